@@ -1,0 +1,50 @@
+#include "Game.h"
+
+#include "ui/TextHandler.h"
+
+#include <stdexcept>
+
+namespace {
+
+template <class Functions>
+const auto& Find(const Functions& functions, const std::string& name) {
+    const auto* function = functions.Find(name);
+    if (!function)
+        throw std::invalid_argument("nothing has the name " + name);
+    return *function;
+}
+
+}
+
+Game::Game(Platform platform) : platform(std::move(platform)) {
+    DeclareSharedTexts(*this);
+}
+
+void Game::Start() {
+    saveSystem.LoadByDeSerialization();
+    startGameSetter.NewPlayerCheck();
+}
+
+void Game::Frame(double seconds) {
+    saveSystem.Frame(seconds);
+    tickHandler.Frame(seconds);
+    clock.Frame(seconds, seconds);
+}
+
+void Game::Close() {
+    if (state.StartPressed)
+        saveSystem.SaveGame();
+}
+
+void Game::Tap(const std::string& name) {
+    Find(taps, name)();
+}
+
+std::string Game::DateText() const {
+    const DateTime now = platform.localTime();
+    return now.DateText() + " - " + now.TimeText().substr(0, 5);
+}
+
+Value Game::Read(const std::string& name) const {
+    return Find(readings, name)();
+}

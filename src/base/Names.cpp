@@ -1,0 +1,37 @@
+#include "base/Names.h"
+
+Ids Ids::Numbers(int first, int last) {
+    Ids result;
+    for (int number = first; number <= last; ++number)
+        result.ids.push_back({std::to_string(number), number});
+    return result;
+}
+
+Ids Ids::Words(std::initializer_list<const char*> words) {
+    Ids result;
+    for (const char* word : words)
+        result.ids.push_back({word, static_cast<int>(result.ids.size()) + 1});
+    return result;
+}
+
+namespace {
+
+std::string Replace(std::string_view pattern, std::string_view slot, std::string_view word) {
+    const std::size_t at = pattern.find(slot);
+    if (at == std::string_view::npos)
+        return std::string(pattern);
+    std::string name(pattern.substr(0, at));
+    name += word;
+    name += pattern.substr(at + slot.size());
+    return name;
+}
+
+}
+
+std::string FillPattern(std::string_view pattern, std::string_view word) {
+    return Replace(pattern, "{}", word);
+}
+
+std::string FillPattern(std::string_view pattern, std::string_view word1, std::string_view word2) {
+    return Replace(Replace(pattern, "{1}", word1), "{2}", word2);
+}

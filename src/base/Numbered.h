@@ -1,0 +1,30 @@
+#pragma once
+
+#include <array>
+#include <cassert>
+#include <cstddef>
+
+// A family of like things, counted from 1 as players and texts count them.
+template <class T, int Count>
+class Numbered {
+public:
+    static constexpr int size = Count;
+
+    constexpr T& operator[](int number) { return items[Index(number)]; }
+    constexpr const T& operator[](int number) const { return items[Index(number)]; }
+
+    constexpr auto begin() { return items.begin(); }
+    constexpr auto end() { return items.end(); }
+    constexpr auto begin() const { return items.begin(); }
+    constexpr auto end() const { return items.end(); }
+
+    bool operator==(const Numbered&) const = default;
+
+    std::array<T, Count> items{};
+
+private:
+    static constexpr std::size_t Index(int number) {
+        assert(number >= 1 && number <= Count);
+        return static_cast<std::size_t>(number - 1);
+    }
+};

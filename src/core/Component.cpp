@@ -1,0 +1,5 @@
+#include "core/Component.h"
+
+#include "Game.h"
+
+Component::Component(Game& game) : RoutineOwner(game.clock), game(game), MM(game.state) {}

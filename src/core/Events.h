@@ -1,0 +1,36 @@
+#pragma once
+
+#include <deque>
+#include <string>
+#include <utility>
+#include <vector>
+
+// Something for eyes and ears that is not state: the front end takes it away and plays it, nobody has to.
+struct Event {
+    enum Kind { Sound };
+
+    Kind kind;
+    std::string name;
+
+    bool operator==(const Event&) const = default;
+};
+
+class Events {
+public:
+    void Emit(Event event) {
+        if (events.size() == unreadLimit)
+            events.pop_front();
+        events.push_back(std::move(event));
+    }
+
+    std::vector<Event> Take() {
+        std::vector<Event> taken(events.begin(), events.end());
+        events.clear();
+        return taken;
+    }
+
+private:
+    static constexpr std::size_t unreadLimit = 100;
+
+    std::deque<Event> events;
+};

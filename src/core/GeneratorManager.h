@@ -1,0 +1,43 @@
+#pragma once
+
+#include "base/Numbered.h"
+#include "core/ButtonWithHold.h"
+
+constexpr int markCount = 8;
+
+// One mark of generators. The price of the next one is
+// startCost * (costExponent + bought * growthExponent) ^ (bought * extra),
+// where extra is 1 and grows by extraStep a purchase once extraFrom are bought.
+struct Mark {
+    BigDouble startCost; // also what opens the mark in every loop
+    float costExponent, growthExponent;
+    int extraFrom;
+    float extraStep;
+};
+
+// The eight marks of generators: what they produce on a tick and what the next one costs. MK1 makes Quorbs, every other
+// mark makes generators of the mark below.
+class GeneratorManager : public Component {
+public:
+    explicit GeneratorManager(Game& game);
+
+    BigDouble MKProduction(int mark) const;
+    BigDouble QuorbProduction() const;
+    void Gains();
+
+    BigDouble MKCost(int mark) const;
+    BigDouble MKStartCost(int mark) const { return marks[mark].startCost; }
+    double ManualMKPerLevel(int mark) const;
+    void BuyMK(int mark);
+    void OfflineBuyMK(int mark);
+
+private:
+    bool Purchase(int mark);
+
+    Numbered<Mark, markCount> marks;
+    int BaseOutput = 1;
+    double TotalQuorbBonus = 1;
+    double TotalGensBonus = 1;
+
+    HoldRepeat hold;
+};

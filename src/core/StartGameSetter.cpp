@@ -1,0 +1,76 @@
+#include "core/StartGameSetter.h"
+
+#include "Game.h"
+
+StartGameSetter::StartGameSetter(Game& game) : Component(game) {
+    game.tuning("StartGameSetter.StartQuorbs", StartQuorbs);
+    game.tuning("StartGameSetter.StartModPoints", StartModPoints);
+    game.tuning("StartGameSetter.StartRP", StartRP);
+    game.tuning("StartGameSetter.StartDiamonds", StartDiamonds);
+    game.tuning("StartGameSetter.StartTokens", StartTokens);
+    game.tuning("StartGameSetter.StartLPPoints", StartLPPoints);
+
+    const Ids marks = Ids::Numbers(1, markCount);
+    game.taps("StartGameSetter.StartButton", [this] { StartButton(); });
+    game.taps("StartGameSetter.ChangeMK{}State", marks, [this](int mark) { ChangeMKState(mark); });
+    game.taps("StartGameSetter.MaximizeAllGenerators", [this] { MaximizeAllGenerators(); });
+    game.readings("StartGameSetter.MinimizedGenerator{}", marks, [this](int mark) { return Minimized(mark); });
+    game.readings("StartGameSetter.AnyMinimized", [this] {
+        for (int mark = 1; mark <= markCount; ++mark)
+            if (Minimized(mark))
+                return true;
+        return false;
+    });
+}
+
+void StartGameSetter::NewPlayerCheck() {
+    if (MM.NewPlayerBool)
+        return;
+    MM.NewPlayerBool = true;
+    MM.Username = "Unknown";
+    MM.PlayerLevel = 0;
+    MM.AvailableLPLevels = StartLPPoints;
+    MM.BoosterAdPhase0 = true;
+    MM.SMPhaseActive[1] = true;
+    MM.FPSSetting = 1;
+    MM.Quorbs = MM.QuorbsAllTime = MM.CurrentLoopQuorbProgress = StartQuorbs;
+    MM.QuorbGeneratorsMK = {};
+    MM.ModPoints = StartModPoints;
+    MM.ResearchPoints = StartRP;
+    MM.Diamonds = StartDiamonds;
+    MM.AdTokens = static_cast<float>(StartTokens);
+    MM.FirstTimeOpened = game.DateText();
+}
+
+void StartGameSetter::StartButton() {
+    game.saveSystem.StartAutosave();
+    if (MM.IntroductionTutorialFinished) {
+        MM.OfflineSkippedOrFailed = MM.OfflineCompleted = MM.GamePaused = false;
+    } else {
+        MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
+        MM.OfflineSkippedOrFailed = true; // there is no time away to settle
+    }
+    MM.StartPressed = true;
+    CheckGeneratorState();
+    game.navigationManager.Open("Generators");
+}
+
+// Collapses again what the player has only looked into.
+void StartGameSetter::CheckGeneratorState() {
+    expanded = {};
+}
+
+void StartGameSetter::ChangeMKState(int mark) {
+    MM.MKGenIsMinimized[mark] = !Minimized(mark);
+    expanded[mark] = false;
+    game.soundManager.Play("GenericSwapClip");
+}
+
+void StartGameSetter::MaximizeAllGenerators() {
+    for (bool& row : expanded)
+        row = true;
+}
+
+bool StartGameSetter::Minimized(int mark) const {
+    return MM.MKUnlockedBool[mark] && MM.MKGenIsMinimized[mark] && !expanded[mark];
+}

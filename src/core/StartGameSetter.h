@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/Numbered.h"
+#include "core/GeneratorManager.h"
+
+// Seeds a new game, answers the start button of the title screen, and keeps which rows of the generator view are collapsed.
+class StartGameSetter : public Component {
+public:
+    explicit StartGameSetter(Game& game);
+
+    void NewPlayerCheck();
+    void StartButton();
+
+    void CheckGeneratorState();
+    void ChangeMKState(int mark);
+    void MaximizeAllGenerators();
+    bool Minimized(int mark) const;
+
+private:
+    BigDouble StartQuorbs = 12;
+    BigDouble StartModPoints = 0;
+    BigDouble StartRP = 0;
+    int StartDiamonds = 0;
+    int StartTokens = 0;
+    int StartLPPoints = 0;
+
+    Numbered<bool, markCount> expanded; // shown full for now, whatever the saved flag says
+};

@@ -1,0 +1,55 @@
+#include "core/TickHandler.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float baseTickTime = 8;
+constexpr float shortestTickTime = 0.05f;
+
+}
+
+TickHandler::TickHandler(Game& game) : Component(game) {
+    game.tuning("TickHandler.TickSpeed", TickSpeed);
+    game.readings("TickHandler.TickFill", [this] { return static_cast<double>(TickFill()); });
+    game.readings("TextHandler.TickText", [this] {
+        return "1 TICK = " + GetNumberIntoString(MaxTickTime(), TwoDecimals) + " SECONDS";
+    });
+}
+
+float TickHandler::MaxTickTime() const {
+    const auto reduction = static_cast<float>(game.bonuses.Total(Goal::TickReduction).ToDouble());
+    return std::max(baseTickTime - reduction, shortestTickTime);
+}
+
+float TickHandler::TickFill() const {
+    return std::min(CurrentTickTime / MaxTickTime(), 1.0f);
+}
+
+void TickHandler::Frame(double seconds) {
+    CurrentTickTime += TickSpeed * static_cast<float>(seconds);
+    const float length = MaxTickTime();
+    if (CurrentTickTime < length)
+        return;
+    CurrentTickTime = 0; // what goes beyond the tick is dropped
+    Tick(length);
+}
+
+void TickHandler::Tick(float length) {
+    // The clock of record stands still until the time away has been settled.
+    if (MM.OfflineSkippedOrFailed || MM.OfflineCompleted)
+        MM.TimeOfSave.steps += std::llround(length * 1000.0) * (DateTime::second / 1000);
+
+    MM.TicksThisLoop += 1;
+    MM.TicksThisConstruction += 1;
+    MM.TicksAllTime += 1;
+    MM.AchievementTickProgress += 1;
+    if (MM.ShipUnlocked[3])
+        MM.CurrentLoopTickProgress += 1;
+
+    game.generatorManager.Gains();
+}

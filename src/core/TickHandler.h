@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/Component.h"
+
+// The game's clock: all production and every rule that counts in ticks advances here, one tick each MaxTickTime seconds and
+// at most one a frame. It runs from the first frame on, also before the player presses start.
+class TickHandler : public Component {
+public:
+    explicit TickHandler(Game& game);
+
+    void Frame(double seconds);
+
+    float MaxTickTime() const;
+    float TickFill() const; // how much of the tick is over, from 0 to 1
+
+private:
+    void Tick(float length);
+
+    float TickSpeed = 1;
+    float CurrentTickTime = 0;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/Component.h"
+
+#include <array>
+#include <string_view>
+
+// A place of the game: a main view, a menu over it, a page within the menu, or a panel over everything.
+// A name that is none does not compile.
+struct Place {
+    enum Layer { View, Menu, Page, Panel, layerCount };
+
+    static const Place all[];
+
+    consteval Place(const char* name);
+    constexpr Place(const char* name, Layer layer) : name(name), layer(layer) {}
+
+    std::string_view name;
+    Layer layer;
+};
+
+inline constexpr Place Place::all[] = {
+    {"Title", View},
+    {"Generators", View},
+};
+
+consteval Place::Place(const char* name) : name(name), layer(View) {
+    for (const Place& place : all)
+        if (place.name == this->name) {
+            layer = place.layer;
+            return;
+        }
+    throw "no such place";
+}
+
+// Where the player is. Opening a place closes what lies on the layers above it; going back closes the topmost one.
+class NavigationManager : public Component {
+public:
+    explicit NavigationManager(Game& game);
+
+    void Open(Place place);
+    bool Back();
+    bool Showing(Place place) const { return places[place.layer] == place.name; }
+
+private:
+    std::array<std::string_view, Place::layerCount> places{"Title"}; // by layer, empty when nothing is open there
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/Component.h"
+
+// What is still locked, and the opening of generator marks by paying their start cost.
+class UnlockHandler : public Component {
+public:
+    explicit UnlockHandler(Game& game);
+
+    void UnlockMK(int mark);
+
+private:
+    bool NeedsLoopModifier(int mark) const;
+};

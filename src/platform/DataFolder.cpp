@@ -1,0 +1,70 @@
+#include "platform/DataFolder.h"
+
+#include <cerrno>
+#include <cstdio>
+#include <memory>
+#include <system_error>
+#include <unistd.h>
+
+namespace {
+
+void Check(bool good, const std::string& path) {
+    if (!good)
+        throw std::system_error(errno, std::generic_category(), path);
+}
+
+struct Closer {
+    void operator()(std::FILE* file) const { std::fclose(file); }
+};
+using File = std::unique_ptr<std::FILE, Closer>;
+
+void WriteToDisk(const std::string& path, std::string_view text) {
+    const File file(std::fopen(path.c_str(), "wb"));
+    Check(file != nullptr, path);
+    Check(std::fwrite(text.data(), 1, text.size(), file.get()) == text.size(), path);
+    Check(std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0, path);
+}
+
+}
+
+DataFolder::DataFolder(const std::filesystem::path& folder) : folder(folder.string()) {
+    std::filesystem::create_directories(folder);
+}
+
+std::optional<std::string> DataFolder::Read(const std::string& name) {
+    const File file(std::fopen((folder + name).c_str(), "rb"));
+    if (!file && errno == ENOENT)
+        return {};
+    Check(file != nullptr, folder + name);
+
+    std::string text;
+    char block[65536];
+    while (const std::size_t size = std::fread(block, 1, sizeof block, file.get()))
+        text.append(block, size);
+    Check(!std::ferror(file.get()), folder + name);
+    return text;
+}
+
+void DataFolder::Write(const std::string& name, std::string_view text) {
+    const std::string path = folder + name, temporary = path + ".new";
+    try {
+        WriteToDisk(temporary, text);
+        std::filesystem::rename(temporary, path);
+    } catch (...) {
+        std::error_code ignored;
+        std::filesystem::remove(temporary, ignored);
+        throw;
+    }
+}
+
+bool DataFolder::Exists(const std::string& name) {
+    return std::filesystem::exists(folder + name);
+}
+
+void DataFolder::Remove(const std::string& name) {
+    std::filesystem::remove(folder + name);
+}
+
+void DataFolder::Rename(const std::string& name, const std::string& newName) {
+    std::filesystem::rename(folder + name, folder + newName);
+}

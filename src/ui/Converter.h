@@ -1,0 +1,15 @@
+#pragma once
+
+#include "base/BigDouble.h"
+
+#include <string>
+
+// The one number format of the game: "999.50" or "999", "1.00k", "482.61m", "5.00e40".
+// The flag matters below 1,000 only: there a number keeps its decimals or is shown whole, in groups of three digits.
+enum Decimals : bool { WholeNumber, TwoDecimals };
+
+std::string GetNumberIntoString(double value, Decimals decimals);
+std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals); // in steps of a thousand up to "qu" only
+
+// Any number, also those that no double can hold.
+std::string Display(const BigDouble& value, Decimals decimals);

@@ -1,0 +1,20 @@
+#include "ui/TextHandler.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+void DeclareSharedTexts(Game& game) {
+    MasterManager& MM = game.state;
+    const auto number = [&](std::initializer_list<const char*> names, Decimals decimals, auto value) {
+        for (const char* name : names)
+            game.readings("TextHandler." + std::string(name), [=] { return Display(value(), decimals); });
+    };
+    number({"CurrentQuorbsText", "PlayerQuorbsText"}, TwoDecimals, [&] { return MM.Quorbs; });
+    number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
+    number({"PlayerLevelText", "MainPlayerLevelText"}, WholeNumber, [&] { return MM.PlayerLevel; });
+
+    game.readings("TextHandler.QuorbsPerTickText", [&] {
+        return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK";
+    });
+    game.readings("TextHandler.PlayerDiamondsText", [&] { return std::to_string(MM.Diamonds); });
+}

@@ -1,0 +1,71 @@
+#include "TestGame.h"
+
+TEST_F(GameTest, ANewGameHasEnoughForTheFirstGenerator) {
+    EXPECT_EQ(MM.Username, "Unknown");
+    EXPECT_EQ(MM.FPSSetting, 1);
+    EXPECT_TRUE(MM.BoosterAdPhase0 && MM.SMPhaseActive[1]);
+    EXPECT_EQ(MM.QuorbsAllTime, MM.Quorbs);
+    EXPECT_GE(MM.Quorbs, game.generatorManager.MKStartCost(1));
+    EXPECT_EQ(Text("NavigationManager.View"), "Generators");
+}
+
+TEST_F(GameTest, OneTickAFrameAndTheRestIsDropped) {
+    game.Frame(20);
+    EXPECT_EQ(MM.TicksAllTime, 1);
+    game.Frame(7.9);
+    EXPECT_EQ(MM.TicksAllTime, 1);
+    EXPECT_NEAR(std::get<double>(game.Read("TickHandler.TickFill")), 7.9 / 8, 1e-6);
+    game.Frame(0.1);
+    EXPECT_EQ(MM.TicksAllTime, 2);
+    EXPECT_EQ(Text("TextHandler.TickText"), "1 TICK = 8.00 SECONDS");
+    EXPECT_EQ(MM.TimeOfSave.steps, 16 * DateTime::second);
+}
+
+TEST_F(GameTest, ATickNeverTakesNoTime) {
+    game.bonuses.Raise(Feature::Core, Goal::TickReduction, [] { return 5; });
+    EXPECT_EQ(game.tickHandler.MaxTickTime(), 3);
+    game.bonuses.Raise(Feature::Core, Goal::TickReduction, [] { return 4; });
+    EXPECT_FLOAT_EQ(game.tickHandler.MaxTickTime(), 0.05f);
+    game.Frame(0.01);
+    EXPECT_EQ(MM.TicksAllTime, 0);
+}
+
+TEST_F(GameTest, IsThereAgainAfterClosing) {
+    game.Tap("UnlockHandler.UnlockMK1");
+    Play(60);
+    game.Close();
+
+    Game next(machine.platform());
+    next.Start();
+    EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Title");
+    next.Tap("StartGameSetter.StartButton");
+    EXPECT_EQ(next.state.QuorbGeneratorsMK[1], 1);
+    EXPECT_EQ(next.state.Quorbs, MM.Quorbs);
+    EXPECT_NEAR(next.state.PlayTimeInSeconds, 60, 0.1);
+    EXPECT_EQ(next.state.FirstTimeOpened, MM.FirstTimeOpened);
+}
+
+TEST_F(GameTest, SavesEveryEightSecondsAndSurvivesAFullDisk) {
+    Play(81);
+    EXPECT_EQ(machine.files.writes, 10);
+    machine.files.full = true;
+    Play(8);
+    EXPECT_EQ(machine.log.size(), 1u);
+    machine.files.full = false;
+    Play(8);
+    EXPECT_EQ(machine.files.writes, 11);
+}
+
+TEST_F(GameTest, KeepsASaveThatItCannotRead) {
+    machine.files.files["/DATA.text"] = "nonsense";
+    Game next(machine.platform());
+    next.Start();
+    next.Tap("StartGameSetter.StartButton");
+    next.Close();
+    EXPECT_EQ(machine.files.files["/DATA.unreadable.text"], "nonsense");
+}
+
+TEST_F(GameTest, GoesBackOneLayerAtATime) {
+    EXPECT_FALSE(game.navigationManager.Back());
+    EXPECT_TRUE(game.navigationManager.Showing("Generators"));
+}

@@ -1,0 +1,158 @@
+#include "TestGame.h"
+
+namespace {
+
+using GeneratorTest = GameTest;
+
+const std::vector<Event> denied = {{Event::Sound, "PurchaseDeniedClip"}};
+const std::vector<Event> bought = {{Event::Sound, "GeneratorUpgrade"}};
+
+}
+
+TEST_F(GeneratorTest, EveryMarkProducesTheOneBelowFromTheNextTickOn) {
+    MM.Quorbs = 0;
+    MM.QuorbGeneratorsMK[3] = 2;
+    const auto tick = [&] { game.Frame(8); };
+    tick();
+    EXPECT_EQ(MM.QuorbGeneratorsMK[2], 2);
+    EXPECT_EQ(MM.QuorbGeneratorsMK[1], 0);
+    tick();
+    EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
+    EXPECT_EQ(MM.Quorbs, 0);
+    tick();
+    EXPECT_EQ(MM.Quorbs, 2);
+    EXPECT_EQ(MM.CurrentXP, 2);
+    EXPECT_EQ(MM.QuorbsThisLoop, 2);
+    EXPECT_EQ(MM.QuorbGeneratorsMKAllTime[1], 6);
+    EXPECT_EQ(MM.TicksAllTime, 3);
+}
+
+TEST_F(GeneratorTest, BonusesRaiseExactlyWhatTheyName) {
+    for (int mark = 1; mark <= 8; ++mark)
+        MM.QuorbGeneratorsMK[mark] = 10;
+    game.bonuses.Raise(Feature::Core, {Goal::Output, 2}, [] { return 1.5; });
+    game.bonuses.Raise(Feature::Core, Goal::Quorbs, [] { return 3; });
+    game.bonuses.Raise(Feature::Core, Goal::AllOutput, [] { return 2; });
+    EXPECT_EQ(game.generatorManager.QuorbProduction(), 60);
+    EXPECT_EQ(game.generatorManager.MKProduction(1), 20);
+    EXPECT_EQ(game.generatorManager.MKProduction(2), 30);
+    EXPECT_EQ(game.generatorManager.MKProduction(8), 20);
+    EXPECT_EQ(game.bonuses.Share(Feature::Core, {Goal::Output, 2}), 1.5);
+}
+
+// The steps are single-precision constants, which prices far into the game depend on.
+TEST_F(GeneratorTest, PricesFollowTheirFormula) {
+    game.tuning.Set("GeneratorManager.MK1StartCost", 1);
+    game.tuning.Set("GeneratorManager.MK1CostExponent", 10);
+    game.tuning.Set("GeneratorManager.MK1GrowthExponent", 0);
+    game.tuning.Set("GeneratorManager.MK6StartCost", 7);
+    game.tuning.Set("GeneratorManager.MK6CostExponent", 1.5);
+    game.tuning.Set("GeneratorManager.MK6GrowthExponent", 0.25);
+
+    EXPECT_EQ(game.generatorManager.MKCost(6), 7);
+    MM.QuorbGeneratorsMKLevel[6] = 2;
+    EXPECT_DOUBLE_EQ(game.generatorManager.MKCost(6).ToDouble(), 7 * std::pow(2, 2 * (1 + 2 * 0.006000000052154064)));
+
+    MM.QuorbGeneratorsMKLevel[1] = 999;
+    EXPECT_NEAR(Log10(game.generatorManager.MKCost(1)), 999, 1e-9);
+    MM.QuorbGeneratorsMKLevel[1] = 1000;
+    EXPECT_NEAR(Log10(game.generatorManager.MKCost(1)), 1001.0000000474975, 1e-9);
+
+    game.bonuses.Raise(Feature::Core, {Goal::MarkPrice, 1}, [] { return 10; });
+    EXPECT_NEAR(Log10(game.generatorManager.MKCost(1)), 1000.0000000474975, 1e-9);
+}
+
+TEST_F(GeneratorTest, APurchaseOfExactlyTheBalanceCountsEverywhere) {
+    game.bonuses.Raise(Feature::Core, {Goal::BoughtAtOnce, 1}, [] { return 6; });
+    game.bonuses.Raise(Feature::Core, {Goal::BoughtAtOnce, 2}, [] { return 6; });
+    for (const int mark : {1, 2}) {
+        const std::string buy = "GeneratorManager.BuyMK" + std::to_string(mark);
+        MM.Quorbs = 1e9;
+        game.Tap(buy); // still locked
+        EXPECT_EQ(game.events.Take(), denied);
+        game.Tap("UnlockHandler.UnlockMK" + std::to_string(mark));
+        EXPECT_EQ(MM.QuorbGeneratorsMK[mark], 6);
+        EXPECT_EQ(MM.QuorbGeneratorsMKAllTime[mark], 0);
+
+        game.events.Take();
+        MM.Quorbs = game.generatorManager.MKCost(mark);
+        game.Tap(buy);
+        EXPECT_EQ(game.events.Take(), bought);
+        EXPECT_EQ(MM.Quorbs, 0);
+        EXPECT_EQ(MM.QuorbGeneratorsMKLevel[mark], 2);
+        EXPECT_EQ(MM.QuorbGeneratorsMK[mark], 12);
+        EXPECT_EQ(MM.QuorbGeneratorsMKManual[mark], 12);
+        EXPECT_EQ(MM.QuorbGeneratorsMKAllTime[mark], mark == 1 ? 6 : 1);
+        EXPECT_EQ(MM.ManualGensAllTime, 12 * mark);
+        EXPECT_EQ(MM.ShipRankProgress[1], 12 * mark);
+
+        game.Tap(buy);
+        EXPECT_EQ(game.events.Take(), denied);
+        EXPECT_EQ(MM.QuorbGeneratorsMKLevel[mark], 2);
+    }
+}
+
+TEST_F(GeneratorTest, AutomationBuysInSilence) {
+    MM.AutomationPurchasing = true;
+    MM.Quorbs = 1e9;
+    game.Tap("GeneratorManager.BuyMK1");
+    game.Tap("UnlockHandler.UnlockMK1");
+    game.Tap("GeneratorManager.BuyMK1");
+    game.generatorManager.OfflineBuyMK(1);
+    EXPECT_EQ(MM.QuorbGeneratorsMK[1], 3);
+    EXPECT_TRUE(game.events.Take().empty());
+}
+
+TEST_F(GeneratorTest, UnlockingTakesTheStartCostAndNotesTheFirstTime) {
+    MM.Quorbs = game.generatorManager.MKStartCost(3) - 1;
+    game.Tap("UnlockHandler.UnlockMK3");
+    EXPECT_TRUE(Flag("UnlockHandler.MK3Overlay"));
+    EXPECT_TRUE(game.events.Take().empty());
+
+    MM.Quorbs += 1;
+    game.Tap("UnlockHandler.UnlockMK3");
+    EXPECT_FALSE(Flag("UnlockHandler.MK3Overlay"));
+    EXPECT_EQ(MM.Quorbs, 0);
+    EXPECT_EQ(MM.MKFirstTimeUnlocked[3], "2191-04-30 - 18:00");
+
+    MM.ShipFirstUnlockStat[8] = true;
+    MM.Quorbs = 1e30;
+    EXPECT_TRUE(Flag("UnlockHandler.MK4LoopOverlay"));
+    MM.LMLevel[LMPosition(4)] = 1;
+    EXPECT_FALSE(Flag("UnlockHandler.MK4LoopOverlay"));
+    game.Tap("UnlockHandler.UnlockMK4");
+    EXPECT_TRUE(MM.MKFirstUnlockStat[4]);
+    EXPECT_EQ(MM.MKFirstTimeUnlocked[4], "");
+}
+
+TEST_F(GeneratorTest, RowsSayWhatTheMarksDo) {
+    MM.QuorbGeneratorsMK[1] = 999;
+    MM.QuorbGeneratorsMK[3] = 1500;
+    MM.QuorbGeneratorsMK[8] = 1e40;
+    EXPECT_EQ(Text("TextHandler.MK1GeneratorsOwnedText"), "999");
+    EXPECT_EQ(Text("TextHandler.MK1OutputText"), "THE MK1 GENERATOR(S) PRODUCE 999.00 QUORBS PER TICK");
+    EXPECT_EQ(Text("TextHandler.MinimizedMK3OutputText"), "1.50k MK2 GENS PER TICK");
+    EXPECT_EQ(Text("TextHandler.MK8GeneratorsOwnedText"), "1.00e40");
+    EXPECT_EQ(Text("TextHandler.QuorbsPerTickText"), "999.00 / TICK");
+}
+
+TEST_F(GeneratorTest, CollapsedRowsStayCollapsedUntilTheirButtonOpensThem) {
+    MM.MKUnlockedBool[3] = true;
+    const auto collapsed = [&](int mark) { return Flag("StartGameSetter.MinimizedGenerator" + std::to_string(mark)); };
+    game.Tap("StartGameSetter.ChangeMK3State");
+    EXPECT_TRUE(collapsed(3));
+    game.Tap("StartGameSetter.MaximizeAllGenerators");
+    EXPECT_FALSE(collapsed(3));
+    MM.Quorbs = 1e9;
+    game.Tap("UnlockHandler.UnlockMK1");
+    EXPECT_TRUE(collapsed(3));
+
+    game.Tap("StartGameSetter.MaximizeAllGenerators");
+    game.Tap("StartGameSetter.ChangeMK3State"); // collapses what is shown in full
+    EXPECT_TRUE(collapsed(3));
+    game.Tap("StartGameSetter.ChangeMK3State");
+    EXPECT_FALSE(collapsed(3));
+
+    MM.MKGenIsMinimized[5] = true; // a locked mark shows its full row with the price
+    EXPECT_FALSE(collapsed(5));
+}

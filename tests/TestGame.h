@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Game.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+#include <system_error>
+
+// A data folder in memory that can also fail.
+class MemoryFiles : public Files {
+public:
+    std::optional<std::string> Read(const std::string& name) override {
+        const auto file = files.find(name);
+        return file == files.end() ? std::nullopt : std::optional(file->second);
+    }
+    void Write(const std::string& name, std::string_view text) override {
+        if (full)
+            throw std::system_error(std::make_error_code(std::errc::no_space_on_device), name);
+        files[name] = text;
+        ++writes;
+    }
+    bool Exists(const std::string& name) override { return files.contains(name); }
+    void Remove(const std::string& name) override { files.erase(name); }
+    void Rename(const std::string& name, const std::string& newName) override {
+        files[newName] = files.at(name);
+        files.erase(name);
+    }
+
+    std::map<std::string, std::string> files;
+    int writes = 0;
+    bool full = false;
+};
+
+// The machine that a test's games run on, one after the other.
+struct TestMachine {
+    Platform platform() {
+        return {
+            .files = files,
+            .localTime = [this] { return now; },
+            .log = [this](const std::string& line) { log.push_back(line); },
+        };
+    }
+
+    MemoryFiles files;
+    DateTime now{800'000 * DateTime::day + 18 * 3600 * DateTime::second};
+    std::vector<std::string> log;
+};
+
+// A game as a player has it after pressing start for the first time.
+class GameTest : public testing::Test {
+protected:
+    GameTest() {
+        game.Start();
+        game.Tap("StartGameSetter.StartButton");
+        game.events.Take();
+    }
+
+    // Game time in frames of a thirtieth of a second.
+    void Play(double seconds) {
+        for (int frame = 0; frame < seconds * 30; ++frame)
+            game.Frame(1 / 30.0);
+    }
+
+    std::string Text(const std::string& name) const { return std::get<std::string>(game.Read(name)); }
+    bool Flag(const std::string& name) const { return std::get<bool>(game.Read(name)); }
+
+    TestMachine machine;
+    Game game{machine.platform()};
+    MasterManager& MM = game.state;
+};
