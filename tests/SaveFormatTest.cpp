@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include <bit>
+#include <clocale>
 #include <cmath>
 #include <ctime>
 #include <functional>
@@ -48,8 +49,8 @@ std::string BigText(double mantissa, std::int64_t exponent) {
 
 }
 
-// Players have files with exactly these members. After adding a field, check that no existing one has changed its name or
-// type, then put the new figures here.
+// Players have files with exactly these members. After adding a field, check that no existing one has changed its name
+// or type, then put the new figures here.
 TEST(SaveFormat, FieldsAreThoseOfTheSavesOutThere) {
     std::size_t kept = 0;
     std::uint64_t fingerprint = 0xcbf29ce484222325; // FNV-1a
@@ -128,6 +129,17 @@ TEST(SaveFormat, NumbersSurviveToTheLastBit) {
     }
 }
 
+TEST(SaveFormat, NumbersSurviveWhereTheyHaveACommaInsteadOfAPoint) {
+    if (!std::setlocale(LC_ALL, "de_DE.UTF-8"))
+        GTEST_SKIP() << "this machine has no German locale";
+    MasterManager record;
+    record.PlayerLevel = 1.5;
+    record.AdTokens = 2.5;
+    record.Quorbs = 3.5;
+    ExpectSame(record, FromJson(ToJson(record)));
+    std::setlocale(LC_ALL, "C");
+}
+
 TEST(SaveFormat, InfinityAndNaNAreMendedAndReported) {
     MasterManager record;
     record.PlayTimeInSeconds = std::numeric_limits<float>::infinity();
@@ -191,9 +203,10 @@ TEST(SaveFormat, DatesOfEveryKindAreRead) {
         {steps | std::uint64_t{2} << 62, steps + twoHours},
         {std::uint64_t{2} << 62, 0},
     };
-    for (const auto& [date, expected] : cases)
-        EXPECT_EQ(FromJson(R"({"TimeOfSave":)" + std::to_string(static_cast<std::int64_t>(date)) + '}').TimeOfSave.steps,
-                  expected);
+    for (const auto& [date, expected] : cases) {
+        const std::string json = R"({"TimeOfSave":)" + std::to_string(static_cast<std::int64_t>(date)) + '}';
+        EXPECT_EQ(FromJson(json).TimeOfSave.steps, expected);
+    }
     unsetenv("TZ");
     tzset();
 }

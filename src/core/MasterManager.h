@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+// FamilyOf<int, 8, 13>::Type is reached as levels[ship][install].
 template <class T, int Size, int... Inner>
 struct FamilyOf {
     using Type = Numbered<typename FamilyOf<T, Inner...>::Type, Size>;
@@ -18,7 +19,8 @@ struct FamilyOf<T, Size> {
     using Type = Numbered<T, Size>;
 };
 
-// The part of the game's state that a save keeps. A load or a reset replaces it as a whole.
+// The part of the game's state that a save keeps, as the list of saved fields declares it. A load or a new game replaces
+// it as a whole.
 struct SavedState {
 #define FIELDS(type, ...) type __VA_ARGS__;
 #define FAMILY(type, member, pattern, ...) FamilyOf<type, __VA_ARGS__>::Type member;
@@ -34,7 +36,8 @@ protected:
     SavedState() = default; // leaves numbers undefined; MasterManager sets them to zero
 };
 
-// The state of the game: every counter, level, balance, flag and setting. A new one is all zero, false and empty.
+// The state of the game: every counter, level, balance, flag and setting. A new one is all zero, false and empty. What is
+// declared here itself lives only while the app runs.
 struct MasterManager : SavedState {
     MasterManager() : SavedState() {}
 

@@ -95,7 +95,13 @@ public:
     bool boolean(bool value) override { return Take(value); }
     bool number_integer(std::int64_t value) override { return TakeNumber({static_cast<long double>(value), {}}); }
     bool number_unsigned(std::uint64_t value) override { return TakeNumber({static_cast<long double>(value), {}}); }
-    bool number_float(double value, const std::string& text) override { return TakeNumber({value, text}); }
+    bool number_float(double value, const std::string& text) override {
+        // The parser has put the locale's decimal point into the text.
+        std::string plain = text;
+        if (const std::size_t point = plain.find_first_not_of("-+0123456789eE"); point != std::string::npos)
+            plain[point] = '.';
+        return TakeNumber({value, plain});
+    }
     bool string(std::string& value) override { return Take(value); }
     bool binary(nlohmann::json::binary_t&) override { return false; }
 
@@ -175,7 +181,7 @@ private:
             target = value.template As<T>();
     }
 
-    std::string open; // the brackets around the current value: "{" of a plain member, "{[" in a list, "{{" in a BigDouble
+    std::string open; // the brackets around the value: "{" of a plain member, "{[" in a list, "{{" in a BigDouble
     const SavedField* field = nullptr;
     std::string part;
     BigDouble::Parts bigDouble{};
