@@ -1,0 +1,251 @@
+#include "Art.h"
+
+#include <QPainter>
+#include <QPainterPath>
+#include <QRandomGenerator>
+
+#include <cmath>
+#include <map>
+#include <vector>
+
+namespace {
+
+enum class Paint {
+    Line, Fill, Tint, // in the colour asked for; a tint is a breath of it
+    Hull, Plate, Seam, Light, Flame, Glow, // of ships
+};
+
+// The right half of a shape, in points from the middle axis and from the top; the left half is its mirror image. A half
+// that begins on the axis is joined to its image.
+struct Shape {
+    Paint paint;
+    std::vector<QPointF> points;
+};
+
+struct Picture {
+    QSizeF size;
+    std::vector<Shape> shapes;
+};
+
+const std::map<QString, Picture> pictures = {
+    {"hexagon", {{24, 26}, {
+        {Paint::Tint, {{0, 1}, {11, 7}, {11, 19}, {0, 25}}},
+        {Paint::Line, {{0, 1}, {11, 7}, {11, 19}, {0, 25}}},
+    }}},
+    {"diamond", {{24, 24}, {
+        {Paint::Fill, {{0, 3}, {6, 3}, {11, 9}, {0, 22}}},
+        {Paint::Light, {{0, 9}, {5, 9}, {0, 20}}},
+    }}},
+    {"token", {{24, 24}, {
+        {Paint::Fill, {{0, 2}, {5, 3}, {9, 7}, {10, 12}, {9, 17}, {5, 21}, {0, 22}}},
+        {Paint::Light, {{0, 7}, {4.3, 9.5}, {4.3, 14.5}, {0, 17}}},
+    }}},
+    {"lock", {{24, 24}, {
+        {Paint::Line, {{0, 3}, {3, 4}, {5, 7}, {5, 11}}},
+        {Paint::Fill, {{0, 11}, {8, 11}, {8, 21}, {0, 21}}},
+    }}},
+    {"expand", {{24, 24}, {{Paint::Line, {{0, 15}, {7, 8}}}}}},
+    {"collapse", {{24, 24}, {{Paint::Line, {{0, 9}, {7, 16}}}}}},
+
+    // places
+    {"generators", {{24, 24}, {
+        {Paint::Tint, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
+        {Paint::Line, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
+        {Paint::Fill, {{0, 8}, {3.5, 10}, {3.5, 14}, {0, 16}}},
+    }}},
+    {"fleet", {{24, 24}, {
+        {Paint::Tint, {{0, 1}, {3, 7}, {3.5, 12}, {10, 18}, {10, 20}, {0, 19}}},
+        {Paint::Line, {{0, 1}, {3, 7}, {3.5, 12}, {10, 18}, {10, 20}, {0, 19}}},
+        {Paint::Line, {{2.5, 19.5}, {2.5, 22.5}}},
+    }}},
+    {"upgrades", {{24, 24}, {
+        {Paint::Line, {{0, 3}, {8, 10}}},
+        {Paint::Line, {{0, 9}, {8, 16}}},
+        {Paint::Line, {{0, 15}, {8, 22}}},
+    }}},
+    {"menu", {{24, 24}, {
+        {Paint::Line, {{3, 3}, {10, 3}, {10, 10}, {3, 10}, {3, 3}}},
+        {Paint::Line, {{3, 14}, {10, 14}, {10, 21}, {3, 21}, {3, 14}}},
+    }}},
+
+    {"flames1", {{100, 136}, {
+        {Paint::Glow, {{0, 76}, {44, 76}, {44, 136}, {0, 136}}},
+        {Paint::Flame, {{3, 103}, {11, 103}, {9, 120}, {7, 136}, {5, 120}}},
+        {Paint::Flame, {{17, 98}, {25, 98}, {23, 112}, {21, 124}, {19, 112}}},
+    }}},
+    {"ship1", {{100, 136}, {
+        {Paint::Hull, {{8, 40}, {44, 72}, {44, 92}, {28, 96}, {8, 90}}},
+        {Paint::Plate, {{14, 50}, {32, 66}, {32, 76}, {14, 72}}},
+        {Paint::Plate, {{14, 75}, {32, 79}, {32, 90}, {27, 92}, {14, 88}}},
+        {Paint::Plate, {{34, 68}, {42, 75}, {42, 89}, {34, 91}}},
+        {Paint::Seam, {{12, 44}, {44, 72}}},
+        {Paint::Hull, {{43, 56}, {45, 52}, {47, 56}, {48, 96}, {43, 98}}},
+        {Paint::Light, {{44.2, 58}, {45.8, 58}, {45.8, 62}, {44.2, 62}}},
+        {Paint::Hull, {{16, 82}, {26, 82}, {27, 99}, {15, 99}}},
+        {Paint::Seam, {{16.5, 87}, {25.5, 87}}},
+        {Paint::Hull, {{6, 22}, {15, 34}, {15, 39}, {8, 40}}},
+        {Paint::Hull, {{0, 0}, {3, 3}, {8, 26}, {11, 46}, {13, 62}, {13, 98}, {11, 104}, {0, 104}}},
+        {Paint::Plate, {{0, 5}, {2, 8}, {5, 30}, {6, 44}, {0, 46}}},
+        {Paint::Plate, {{0, 49}, {7, 47}, {8, 62}, {8, 80}, {0, 80}}},
+        {Paint::Plate, {{0, 83}, {8, 83}, {8, 96}, {6, 100}, {0, 100}}},
+        {Paint::Light, {{0, 14}, {1.6, 17}, {2.6, 28}, {0, 32}}},
+        {Paint::Seam, {{10, 50}, {11, 62}, {11, 96}}},
+        {Paint::Light, {{9, 56}, {10, 56}, {10, 58}, {9, 58}}},
+        {Paint::Light, {{9, 64}, {10, 64}, {10, 66}, {9, 66}}},
+        {Paint::Light, {{9, 72}, {10, 72}, {10, 74}, {9, 74}}},
+        {Paint::Light, {{2, 102}, {11, 102}, {11, 104}, {2, 104}}},
+    }}},
+};
+
+QPolygonF Mirrored(const std::vector<QPointF>& points) {
+    QPolygonF image;
+    for (auto point = points.rbegin(); point != points.rend(); ++point)
+        image << QPointF(-point->x(), point->y());
+    return image;
+}
+
+QPainterPath Path(const Shape& shape) {
+    const QPolygonF right(QList<QPointF>(shape.points.begin(), shape.points.end()));
+    QPainterPath path;
+    if (right.first().x() == 0) {
+        path.addPolygon(Mirrored(shape.points) + right);
+    } else {
+        path.addPolygon(Mirrored(shape.points));
+        path.addPolygon(right);
+    }
+    return path;
+}
+
+QColor Faded(QColor colour, float alpha) {
+    colour.setAlphaF(alpha);
+    return colour;
+}
+
+QColor Mixed(const QColor& a, const QColor& b, float share) {
+    return QColor::fromRgbF(a.redF() + share * (b.redF() - a.redF()), a.greenF() + share * (b.greenF() - a.greenF()),
+                            a.blueF() + share * (b.blueF() - a.blueF()));
+}
+
+QBrush Across(const QRectF& area, const QColor& left, const QColor& right) {
+    QLinearGradient gradient(area.topLeft(), area.topRight());
+    gradient.setColorAt(0, left);
+    gradient.setColorAt(1, right);
+    return gradient;
+}
+
+void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
+    const QPainterPath path = Path(shape);
+    const QRectF area = path.boundingRect();
+    switch (shape.paint) {
+    case Paint::Line:
+        painter.strokePath(path, QPen(colour, 1.6, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+        break;
+    case Paint::Fill:
+        painter.fillPath(path, colour);
+        break;
+    case Paint::Tint:
+        painter.fillPath(path, Faded(colour, 0.2f));
+        break;
+    case Paint::Hull:
+        painter.fillPath(path, Across(area, "#2B3C60", "#131D33"));
+        painter.strokePath(path, QPen(Faded(colour, 0.45f), 0.4));
+        break;
+    case Paint::Plate:
+        painter.fillPath(path, Across(area, "#435A87", "#24355A"));
+        break;
+    case Paint::Seam:
+        painter.strokePath(path, QPen(colour, 0.6));
+        break;
+    case Paint::Light:
+        painter.fillPath(path, Mixed(colour, Qt::white, 0.6f));
+        break;
+    case Paint::Flame: {
+        QLinearGradient flame(area.topLeft(), area.bottomLeft());
+        flame.setColorAt(0, Mixed(colour, Qt::white, 0.7f));
+        flame.setColorAt(0.35, Faded(colour, 0.8f));
+        flame.setColorAt(1, Faded(colour, 0));
+        painter.fillPath(path, flame);
+        break;
+    }
+    case Paint::Glow: {
+        QRadialGradient glow(0.5, 0.5, 0.5);
+        glow.setCoordinateMode(QGradient::ObjectMode);
+        glow.setColorAt(0, Faded(colour, 0.35f));
+        glow.setColorAt(1, Faded(colour, 0));
+        painter.fillPath(path, glow);
+    }
+    }
+}
+
+// Few faint stars, the same ones at any size.
+void DrawSky(QPainter& painter, const QSize& size) {
+    QLinearGradient ground(0, 0, 0, size.height());
+    ground.setColorAt(0, "#0B1730");
+    ground.setColorAt(1, "#05080F");
+    painter.fillRect(QRect({}, size), ground);
+
+    QRandomGenerator random(7);
+    for (int star = 0; star < 100; ++star) {
+        const QPointF at(random.bounded(1.0) * size.width(), random.bounded(1.0) * size.height());
+        const bool behindFigures = at.y() < 0.24 * size.height(); // where a bright one would read as a point
+        const double brightness = behindFigures ? 0 : std::pow(random.bounded(1.0), 4);
+        const double radius = (0.5 + 0.5 * brightness) * std::min(size.width(), size.height()) / 400;
+        painter.setBrush(Faded("#C8DCFF", static_cast<float>(0.2 + 0.6 * brightness)));
+        painter.drawEllipse(at, radius, radius);
+    }
+}
+
+// The limb of a dark planet in the light of the sun behind it.
+void DrawHorizon(QPainter& painter, const QSize& size, const QColor& colour) {
+    const double width = size.width();
+    const double radius = 1.4 * width;
+    const double top = 0.14 * width; // room for the air
+    const QPointF centre(width / 2, top + radius);
+
+    QRadialGradient air(centre, radius + top);
+    const double edge = radius / (radius + top);
+    air.setColorAt(edge, Faded(colour, 0.55f));
+    air.setColorAt(edge + (1 - edge) * 0.15, Faded(colour, 0.25f));
+    air.setColorAt(edge + (1 - edge) * 0.45, Faded(colour, 0.07f));
+    air.setColorAt(1, Faded(colour, 0));
+    painter.fillRect(QRect({}, size), air);
+
+    QRadialGradient ground(centre, radius);
+    ground.setColorAt(0.75, "#05080F");
+    ground.setColorAt(0.95, "#08131F");
+    ground.setColorAt(1, "#17484F");
+    painter.setBrush(ground);
+    painter.setPen(QPen(colour, width / 250));
+    painter.drawEllipse(centre, radius, radius);
+}
+
+}
+
+QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
+    const QString name = id.section('/', 0, 0);
+    const QColor colour("#" + id.section('/', 1));
+    *size = requestedSize;
+    QImage image(requestedSize, name == "sky" ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+
+    if (name == "sky") {
+        DrawSky(painter, requestedSize);
+    } else if (name == "horizon") {
+        DrawHorizon(painter, requestedSize, colour);
+    } else {
+        const auto picture = pictures.find(name);
+        if (picture == pictures.end()) {
+            qWarning() << "there is no picture" << name;
+            return image;
+        }
+        const QSizeF& grid = picture->second.size;
+        painter.scale(requestedSize.width() / grid.width(), requestedSize.height() / grid.height());
+        painter.translate(grid.width() / 2, 0);
+        for (const Shape& shape : picture->second.shapes)
+            Draw(painter, shape, colour);
+    }
+    return image;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Game.h"
+
+#include <QQmlEngine>
+#include <QVariant>
+
+// What the core shows under a name, kept up to date while the item that it stands in is on show:
+//   Text { text: cost.value; Reading { id: cost; name: "TextHandler.MK1CostText" } }
+// It may decide whether its own item is visible, so it sleeps only while the surroundings of that item are hidden.
+class Reading : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString name READ name WRITE setName NOTIFY nameChanged)
+    Q_PROPERTY(QVariant value READ value NOTIFY valueChanged)
+
+public:
+    QString name() const { return givenName; }
+    void setName(const QString& name);
+    QVariant value() const;
+
+signals:
+    void nameChanged();
+    void valueChanged();
+
+private:
+    bool awake() const;
+    void refresh();
+
+    QString givenName;
+    const std::function<Value()>* read = nullptr;
+    Value last;
+};

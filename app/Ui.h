@@ -1,0 +1,44 @@
+#pragma once
+
+#include <QElapsedTimer>
+#include <QQmlApplicationEngine>
+#include <QQuickWindow>
+#include <QTimer>
+
+class Game;
+
+// The player's hands and eyes: opens the window on a started game, moves the game by frames and passes on taps and events.
+// After each frame and each tap all readings on show are refreshed, so an answer never waits for the next frame.
+class Ui : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+
+public:
+    explicit Ui(Game& game);
+    static Ui* create(QQmlEngine* engine, QJSEngine*);
+
+    QQuickWindow& window() const;
+    void frame(double seconds);
+
+    // Operations of the core by their names; the last three are for buttons that can be held.
+    Q_INVOKABLE void tap(const QString& name);
+    Q_INVOKABLE void press(const QString& tap, const QString& hold);
+    Q_INVOKABLE void leave(const QString& tap);
+    Q_INVOKABLE void release(const QString& tap);
+
+    Game& game;
+
+signals:
+    void happened(int kind, const QString& name); // an Event of the core
+    void refreshed();
+
+private:
+    bool knows(const QString& tap) const;
+    void refresh();
+    void keepPace();
+
+    QTimer timer;
+    QElapsedTimer sinceFrame;
+    QQmlApplicationEngine engine;
+};

@@ -1,0 +1,18 @@
+import QtQuick
+import Quorbs
+
+// The ground of a group. Its edge flashes, and `answered` is emitted, whenever `answersTo` changes.
+Rectangle {
+    property var answersTo
+    property bool ready
+    signal answered
+
+    radius: 14 * Theme.unit
+    color: Theme.card
+    border { width: Theme.line; color: Theme.cardEdge }
+
+    onAnswersToChanged: if (ready) { flash.restart(); answered() }
+    Component.onCompleted: ready = true
+
+    ColorAnimation on border.color { id: flash; running: false; from: Theme.home.bright; to: Theme.cardEdge; duration: 300 }
+}

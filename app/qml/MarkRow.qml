@@ -1,0 +1,138 @@
+import QtQuick
+import Quorbs
+
+// One mark of generators: closed by a loop modifier, for sale, open, or open and collapsed.
+Loader {
+    id: row
+
+    required property int mark
+    readonly property string mk: "MK" + mark
+
+    sourceComponent: closed.value ? closedRow : locked.value ? forSaleRow : openRow
+
+    Reading { id: closed; name: "UnlockHandler.MK" + mark + "LoopOverlay" }
+    Reading { id: locked; name: "UnlockHandler.MK" + mark + "Overlay" }
+
+    Component {
+        id: closedRow
+        Rectangle {
+            height: 44 * Theme.unit
+            radius: 14 * Theme.unit
+            color: Theme.low
+            border { width: Theme.line; color: Theme.card }
+
+            Badge {
+                text: row.mk
+                tone: Theme.faint
+                size: 10
+                x: 16 * Theme.unit; y: 4 * Theme.unit
+                width: 32 * Theme.unit; height: 36 * Theme.unit
+            }
+            Caption {
+                text: "OPENS WITH LOOP MODIFIER " + row.mark
+                x: 68 * Theme.unit
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Picture {
+                name: "lock"
+                tone: Theme.faint
+                width: 16 * Theme.unit; height: width
+                anchors { right: parent.right; rightMargin: 16 * Theme.unit; verticalCenter: parent.verticalCenter }
+            }
+        }
+    }
+
+    Component {
+        id: forSaleRow
+        PriceButton {
+            id: unlock
+            height: 64 * Theme.unit
+            wide: true
+            label: "UNLOCK"
+            inset: 68 * Theme.unit
+            price: "TextHandler." + row.mk + "UnlockCostText"
+            affordable: "ButtonRecoloring." + row.mk + "UnlockRecolor"
+            tap: "UnlockHandler.Unlock" + row.mk
+
+            Badge {
+                text: row.mk
+                tone: unlock.glows ? Theme.home.bright : Theme.quiet
+                x: 12 * Theme.unit; y: 8 * Theme.unit
+            }
+        }
+    }
+
+    Component {
+        id: openRow
+        Card {
+            id: card
+
+            readonly property bool low: collapsed.value
+            readonly property string prefix: "TextHandler." + (low ? "Minimized" : "") + row.mk
+
+            height: (low ? 56 : 104) * Theme.unit
+            answersTo: bought.value
+            onAnswered: tickUp.restart()
+
+            Reading { id: collapsed; name: "StartGameSetter.MinimizedGenerator" + row.mark }
+            Reading { id: bought; name: card.prefix + "ManuallyPurchasedText" }
+
+            Badge {
+                id: badge
+                text: row.mk
+                picture: card.low ? "expand" : "collapse"
+                tone: buy.glows ? Theme.home.bright : Theme.quiet
+                size: card.low ? 10 : 12
+                x: (card.low ? 16 : 12) * Theme.unit
+                y: (card.low ? 8 : 12) * Theme.unit
+                width: (card.low ? 36 : 44) * Theme.unit
+                height: (card.low ? 40 : 48) * Theme.unit
+            }
+            Words {
+                id: owned
+                readonly property real rest: (card.low ? 8 : 12) * Theme.unit
+                reading: card.prefix + "GeneratorsOwnedText"
+                size: card.low ? 17 : 22
+                font.bold: true
+                x: 68 * Theme.unit
+                y: rest
+                width: (card.low ? count.x : buy.x) - x - 8 * Theme.unit
+                NumberAnimation on y { id: tickUp; running: false; from: owned.rest + 4 * Theme.unit; to: owned.rest; duration: 120 }
+            }
+            Caption {
+                id: count
+                text: bought.value + " BOUGHT"
+                font.letterSpacing: (card.low ? 0.5 : 1.5) * Theme.unit
+                x: card.low ? buy.x - width - 8 * Theme.unit : owned.x
+                y: card.low ? 12 * Theme.unit : 40 * Theme.unit
+            }
+            Words {
+                reading: card.prefix + "OutputText"
+                size: 10
+                color: Theme.quiet
+                font.family: Theme.sentences
+                fontSizeMode: card.low ? Text.HorizontalFit : Text.FixedSize
+                wrapMode: Text.WordWrap
+                x: card.low ? owned.x : badge.x
+                y: card.low ? 32 * Theme.unit : 64 * Theme.unit
+                width: card.low ? buy.x - x - 8 * Theme.unit : 176 * Theme.unit
+            }
+            MouseArea {
+                width: owned.x; height: parent.height
+                onClicked: Ui.tap("StartGameSetter.Change" + row.mk + "State")
+            }
+            PriceButton {
+                id: buy
+                label: card.low ? "" : "BUY"
+                price: card.prefix + "CostText"
+                affordable: "ButtonRecoloring." + row.mk + "GenRecolor"
+                tap: "GeneratorManager.Buy" + row.mk
+                hold: "GeneratorManager.Start" + row.mk + "Hold"
+                x: parent.width - width - y
+                y: (card.low ? 4 : 12) * Theme.unit
+                width: (card.low ? 104 : 112) * Theme.unit
+                height: parent.height - 2 * y
+            }
+        }
+    }
+}

@@ -1,0 +1,84 @@
+// Prints what the player waits for and what the battery pays: without a display, with the software renderer.
+
+#include "Game.h"
+#include "Ui.h"
+#include "platform/DataFolder.h"
+
+#include <QGuiApplication>
+#include <QTemporaryDir>
+
+#include <chrono>
+#include <cstdio>
+#include <ctime>
+
+#include <unistd.h>
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+double Milliseconds(Clock::duration time) {
+    return std::chrono::duration<double, std::milli>(time).count();
+}
+
+template <class Work>
+void Print(const char* what, int times, Work work) {
+    const auto start = Clock::now();
+    for (int i = 0; i < times; ++i)
+        work();
+    std::printf("%-28s %8.1f us\n", what, 1000 * Milliseconds(Clock::now() - start) / times);
+}
+
+void Wait(int milliseconds) {
+    QEventLoop loop;
+    QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
+// All marks open and growing.
+void PlayFarOn(MasterManager& MM) {
+    MM.Quorbs = 1e40;
+    for (int mark = 1; mark <= markCount; ++mark) {
+        MM.MKUnlockedBool[mark] = true;
+        MM.QuorbGeneratorsMK[mark] = Pow(1000, 9 - mark);
+        MM.QuorbGeneratorsMKManual[mark] = MM.QuorbGeneratorsMKLevel[mark] = 400 / mark;
+        MM.LMLevel[LMPosition(mark)] = 1;
+    }
+}
+
+}
+
+int main(int argc, char** argv) {
+    // Starts itself once more with the time, so that loading the program counts.
+    if (argc < 2) {
+        const std::string now = std::to_string(Clock::now().time_since_epoch().count());
+        return execl("/proc/self/exe", argv[0], now.c_str(), nullptr);
+    }
+    const Clock::time_point start{Clock::duration(std::stoll(argv[1]))};
+
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    QGuiApplication app(argc, argv);
+    QTemporaryDir folder;
+    DataFolder files(folder.path().toStdString());
+    Game game({files, [] { return DateTime{}; }, [](const std::string& line) { std::puts(line.c_str()); }});
+    game.Start();
+    Ui ui(game);
+    QEventLoop firstFrame;
+    QObject::connect(&ui.window(), &QQuickWindow::frameSwapped, &firstFrame, &QEventLoop::quit);
+    firstFrame.exec();
+    std::printf("%-28s %8.1f ms\n", "start to first frame", Milliseconds(Clock::now() - start));
+
+    PlayFarOn(game.state);
+    game.Tap("StartGameSetter.StartButton");
+    Wait(500);
+    Print("a tick", 20'000, [&] { game.tickHandler.Frame(8); });
+    Print("a frame's readings", 5'000, [&] { ui.frame(0); });
+    Print("a save", 50, [&] { game.saveSystem.SaveGame(); });
+
+    PlayFarOn(game.state);
+    Wait(500);
+    const std::clock_t before = std::clock();
+    Wait(10'000);
+    std::printf("%-28s %8.2f %% of a core\n", "idle at 30 frames a second", 10.0 * (std::clock() - before) / CLOCKS_PER_SEC);
+}
