@@ -22,6 +22,11 @@ struct Place {
 inline constexpr Place Place::all[] = {
     {"Title", View},
     {"Generators", View},
+    {"TechUpgradesMainMenu", Menu},
+    {"PlayerMenu", Menu},
+    {"SettingsMenu", Menu},
+    {"OfflineIncomePanel", Panel},
+    {"CloudProgressWarningPanel", Panel},
 };
 
 consteval Place::Place(const char* name) : name(name), layer(View) {
