@@ -23,17 +23,33 @@ Game::Game(Platform platform) : platform(std::move(platform)) {
 void Game::Start() {
     saveSystem.LoadByDeSerialization();
     startGameSetter.NewPlayerCheck();
+    saveSystem.CheckEverythingOnLoad();
+    offlineManager.Start();
 }
 
 void Game::Frame(double seconds) {
     saveSystem.Frame(seconds);
     tickHandler.Frame(seconds);
     clock.Frame(seconds, seconds);
+    offlineManager.Frame();
 }
 
 void Game::Close() {
     if (state.StartPressed)
         saveSystem.SaveGame();
+}
+
+void Game::Pause() {
+    state.GamePaused = true;
+    Close();
+}
+
+void Game::Resume() {
+    if (!state.GamePaused)
+        return;
+    state.GamePaused = state.OfflineSkippedOrFailed = state.OfflineCompleted = false;
+    if (state.StartPressed)
+        offlineManager.OfflineIncomeCheckerEnum();
 }
 
 void Game::Tap(const std::string& name) {

@@ -5,15 +5,21 @@
 #include "core/ButtonWithHold.h"
 #include "core/Events.h"
 #include "core/GeneratorManager.h"
+#include "core/PlayerManager.h"
 #include "core/StartGameSetter.h"
+#include "core/TechUpgrades.h"
 #include "core/TickHandler.h"
 #include "core/Tuning.h"
 #include "navigation/NavigationManager.h"
 #include "navigation/UnlockHandler.h"
+#include "persistence/OfflineManager.h"
+#include "persistence/OuroborosResetter.h"
 #include "persistence/SaveSystem.h"
 #include "platform/Platform.h"
+#include "platform/Settings.h"
 #include "ui/SoundManager.h"
 
+#include <random>
 #include <variant>
 
 // What an object on the screen shows: a text, a fill or other number, or a yes or no.
@@ -28,6 +34,8 @@ public:
     void Start(); // loads the saved game, or begins a new one; tuning values are set before this
     void Frame(double seconds);
     void Close();
+    void Pause();  // the app goes to the background, and may be ended there
+    void Resume();
 
     void Tap(const std::string& name);
     Value Read(const std::string& name) const;
@@ -35,6 +43,7 @@ public:
     std::string DateText() const;
 
     const Platform platform;
+    const Settings settings{Settings::Read(platform.files)};
     RoutineClock clock;
     MasterManager state{};
     Bonuses bonuses;
@@ -42,13 +51,18 @@ public:
     Named<void()> taps;
     Named<Value()> readings;
     Events events;
+    std::mt19937 random{std::random_device{}()};
 
     SoundManager soundManager{*this};
     NavigationManager navigationManager{*this};
     UnlockHandler unlockHandler{*this};
     ButtonWithHold buttonWithHold{*this};
     GeneratorManager generatorManager{*this};
+    TechUpgrades techUpgrades{*this};
+    PlayerManager playerManager{*this};
     TickHandler tickHandler{*this};
     StartGameSetter startGameSetter{*this};
     SaveSystem saveSystem{*this};
+    OfflineManager offlineManager{*this};
+    OuroborosResetter ouroborosResetter{*this};
 };

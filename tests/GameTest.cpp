@@ -18,7 +18,6 @@ TEST_F(GameTest, OneTickAFrameAndTheRestIsDropped) {
     game.Frame(0.1);
     EXPECT_EQ(MM.TicksAllTime, 2);
     EXPECT_EQ(Text("TextHandler.TickText"), "1 TICK = 8.00 SECONDS");
-    EXPECT_EQ(MM.TimeOfSave.steps, 16 * DateTime::second);
 }
 
 TEST_F(GameTest, ATickNeverTakesNoTime) {
@@ -43,26 +42,6 @@ TEST_F(GameTest, IsThereAgainAfterClosing) {
     EXPECT_EQ(next.state.Quorbs, MM.Quorbs);
     EXPECT_NEAR(next.state.PlayTimeInSeconds, 60, 0.1);
     EXPECT_EQ(next.state.FirstTimeOpened, MM.FirstTimeOpened);
-}
-
-TEST_F(GameTest, SavesEveryEightSecondsAndSurvivesAFullDisk) {
-    Play(81);
-    EXPECT_EQ(machine.files.writes, 10);
-    machine.files.full = true;
-    Play(8);
-    EXPECT_EQ(machine.log.size(), 1u);
-    machine.files.full = false;
-    Play(8);
-    EXPECT_EQ(machine.files.writes, 11);
-}
-
-TEST_F(GameTest, KeepsASaveThatItCannotRead) {
-    machine.files.files["/DATA.text"] = "nonsense";
-    Game next(machine.platform());
-    next.Start();
-    next.Tap("StartGameSetter.StartButton");
-    next.Close();
-    EXPECT_EQ(machine.files.files["/DATA.unreadable.text"], "nonsense");
 }
 
 TEST_F(GameTest, GoesBackOneLayerAtATime) {

@@ -117,9 +117,9 @@ TEST_F(GeneratorTest, UnlockingTakesTheStartCostAndNotesTheFirstTime) {
 
     MM.ShipFirstUnlockStat[8] = true;
     MM.Quorbs = 1e30;
-    EXPECT_TRUE(Flag("UnlockHandler.MK4LoopOverlay"));
+    EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS WITH LOOP MODIFIER 4");
     MM.LMLevel[LMPosition(4)] = 1;
-    EXPECT_FALSE(Flag("UnlockHandler.MK4LoopOverlay"));
+    EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "");
     game.Tap("UnlockHandler.UnlockMK4");
     EXPECT_TRUE(MM.MKFirstUnlockStat[4]);
     EXPECT_EQ(MM.MKFirstTimeUnlocked[4], "");

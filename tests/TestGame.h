@@ -38,12 +38,20 @@ struct TestMachine {
         return {
             .files = files,
             .localTime = [this] { return now; },
+            .universalTime = [this] { return now; },
+            .get = [this](const std::string& address) {
+                requests.push_back({address, std::make_shared<WebReply>()});
+                return requests.back().second;
+            },
+            .openLink = [this](const std::string& address) { log.push_back("opened " + address); },
+            .quit = [this] { log.push_back("quit"); },
             .log = [this](const std::string& line) { log.push_back(line); },
         };
     }
 
     MemoryFiles files;
     DateTime now{800'000 * DateTime::day + 18 * 3600 * DateTime::second};
+    std::vector<std::pair<std::string, std::shared_ptr<WebReply>>> requests;
     std::vector<std::string> log;
 };
 
@@ -56,10 +64,12 @@ protected:
         game.events.Take();
     }
 
-    // Game time in frames of a thirtieth of a second.
+    // Time passes, for the game and for the machine, in frames of a thirtieth of a second.
     void Play(double seconds) {
-        for (int frame = 0; frame < seconds * 30; ++frame)
+        for (int frame = 0; frame < seconds * 30; ++frame) {
+            machine.now.steps += DateTime::second / 30;
             game.Frame(1 / 30.0);
+        }
     }
 
     std::string Text(const std::string& name) const { return std::get<std::string>(game.Read(name)); }

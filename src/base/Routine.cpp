@@ -70,6 +70,18 @@ void RoutineClock::Frame(double gameSeconds, double realSeconds) {
     }
 }
 
+void RoutineClock::OnFastClock(const std::function<void()>& action) {
+    if (!fast)
+        fast = std::make_unique<RoutineClock>();
+    onFast = true;
+    action();
+    onFast = false;
+}
+
+void RoutineClock::FastFrame(double seconds) {
+    OnFastClock([&] { fast->Frame(seconds, seconds); });
+}
+
 std::uint64_t RoutineClock::Add(std::coroutine_handle<Routine::promise_type> handle, const RoutineOwner& owner) {
     entries.push_back({.id = ++lastId, .handle = handle, .owner = &owner, .time = Game, .due = now[Game]});
     return lastId;
@@ -119,4 +131,6 @@ void RoutineClock::StopAll(const RoutineOwner& owner) {
             ids.push_back(entry.id);
     for (const std::uint64_t id : ids)
         Stop(id);
+    if (fast)
+        fast->StopAll(owner);
 }

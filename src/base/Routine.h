@@ -2,6 +2,8 @@
 
 #include <coroutine>
 #include <cstdint>
+#include <functional>
+#include <memory>
 #include <vector>
 
 class RoutineClock;
@@ -64,6 +66,11 @@ public:
 
     void Frame(double gameSeconds, double realSeconds);
 
+    // Runs something on a second clock inside this one, for what is simulated faster than it is lived: routines that start
+    // meanwhile stay on that clock, and go on with its frames only.
+    void OnFastClock(const std::function<void()>& action);
+    void FastFrame(double seconds);
+
 private:
     friend class Routine;
     friend class RoutineOwner;
@@ -92,6 +99,9 @@ private:
     void StopAll(const RoutineOwner& owner);
 
     std::vector<Entry> entries;
+    std::unique_ptr<RoutineClock> fast;
+    bool onFast = false;
+
     double now[2] = {};           // by Time
     double previousFrame[2] = {}; // by Time
     std::uint64_t lastId = 0;
@@ -102,7 +112,7 @@ struct Routine::promise_type {
     template <class Owner, class... Arguments>
     promise_type(Owner&& owner, Arguments&&...) : promise_type(&static_cast<const RoutineOwner&>(owner)) {}
     promise_type(const RoutineOwner* owner)
-        : clock(owner->clock), id(clock.Add(std::coroutine_handle<promise_type>::from_promise(*this), *owner)) {}
+        : clock(owner->clock.onFast ? *owner->clock.fast : owner->clock), id(clock.Add(std::coroutine_handle<promise_type>::from_promise(*this), *owner)) {}
     ~promise_type() { clock.Remove(id); }
 
     Routine get_return_object() { return Routine(clock, id); }

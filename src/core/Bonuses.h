@@ -16,6 +16,8 @@ enum class Goal {
     AllOutput,    // the same for all marks
     MarkPrice,    // divides the price of one mark
     BoughtAtOnce, // generators of one mark that one purchase gives
+    Hardware,     // what hardware tech upgrades give
+    Software,     // what software tech upgrades give
 
     TickReduction, // seconds off the tick
     count

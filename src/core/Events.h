@@ -7,10 +7,16 @@
 
 // Something for eyes and ears that is not state: the front end takes it away and plays it, nobody has to.
 struct Event {
-    enum Kind { Sound };
+    enum Kind {
+        Sound,  // the clip of this name
+        PopUp,  // a gain that flashes up for a moment; a new one replaces it. The name says of what
+        Notice, // a message that stays for some seconds
+    };
 
     Kind kind;
     std::string name;
+    std::string text = {};
+    double seconds = 0;
 
     bool operator==(const Event&) const = default;
 };

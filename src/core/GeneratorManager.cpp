@@ -130,3 +130,8 @@ bool GeneratorManager::Purchase(int mark) {
     MM.QuorbGeneratorsMKAllTime[mark] += mark == 1 ? generators : 1;
     return true;
 }
+
+void GeneratorManager::ResetVariables() {
+    MM.MKFirstUnlockStat = MM.MKUnlockedBool = MM.MKUnlockedThisLoop = {};
+    MM.QuorbGeneratorsMK = MM.QuorbGeneratorsMKManual = MM.QuorbGeneratorsMKLevel = {};
+}

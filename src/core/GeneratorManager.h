@@ -30,6 +30,7 @@ public:
     double ManualMKPerLevel(int mark) const;
     void BuyMK(int mark);
     void OfflineBuyMK(int mark);
+    void ResetVariables();
 
 private:
     bool Purchase(int mark);

@@ -2,6 +2,16 @@
 
 #include "Game.h"
 
+namespace {
+
+constexpr struct {
+    const char* name;
+    double alpha; // of the black panel over everything
+} dimSteps[] = {{"OFF", 0}, {"LOW", 40 / 255.0}, {"MID", 120 / 255.0}, {"HIGH", 200 / 255.0}};
+constexpr int highestDim = 3;
+
+}
+
 StartGameSetter::StartGameSetter(Game& game) : Component(game) {
     game.tuning("StartGameSetter.StartQuorbs", StartQuorbs);
     game.tuning("StartGameSetter.StartModPoints", StartModPoints);
@@ -21,6 +31,15 @@ StartGameSetter::StartGameSetter(Game& game) : Component(game) {
                 return true;
         return false;
     });
+
+    const Ids frameRates = Ids::Words({"30", "60", "120"});
+    game.taps("StartGameSetter.Set{}FPS", frameRates, [this](int setting) { MM.FPSSetting = setting; });
+    game.readings("StartGameSetter.FPS{}", frameRates, [this](int setting) { return MM.FPSSetting == setting; });
+    game.taps("StartGameSetter.OnDimButton", [this] { OnDimButton(); });
+    game.readings("StartGameSetter.DimButtonText", [this] { return std::string(dimSteps[MM.DimScreenSetting].name); });
+    game.readings("StartGameSetter.DimPanel", [this] { return dimSteps[MM.DimScreenSetting].alpha; });
+    game.taps("StartGameSetter.ToggleSortingSetting", [this] { MM.InstantSorting = !MM.InstantSorting; });
+    game.readings("StartGameSetter.SortingButton", [this] { return MM.InstantSorting; });
 }
 
 void StartGameSetter::NewPlayerCheck() {
@@ -40,6 +59,7 @@ void StartGameSetter::NewPlayerCheck() {
     MM.Diamonds = StartDiamonds;
     MM.AdTokens = static_cast<float>(StartTokens);
     MM.FirstTimeOpened = game.DateText();
+    game.playerManager.LevelInitiator();
 }
 
 void StartGameSetter::StartButton() {
@@ -53,6 +73,7 @@ void StartGameSetter::StartButton() {
     MM.StartPressed = true;
     CheckGeneratorState();
     game.navigationManager.Open("Generators");
+    game.offlineManager.OfflineIncomeCheckerEnum();
 }
 
 // Collapses again what the player has only looked into.
@@ -73,4 +94,21 @@ void StartGameSetter::MaximizeAllGenerators() {
 
 bool StartGameSetter::Minimized(int mark) const {
     return MM.MKUnlockedBool[mark] && MM.MKGenIsMinimized[mark] && !expanded[mark];
+}
+
+// A setting that no button sets can only come from a file.
+void StartGameSetter::CheckSettings() {
+    if (MM.FPSSetting < 1 || MM.FPSSetting > 3)
+        MM.FPSSetting = 2;
+    if (MM.DimScreenSetting < 0 || MM.DimScreenSetting > highestDim)
+        MM.DimScreenSetting = 0;
+}
+
+void StartGameSetter::OnDimButton() {
+    MM.DimScreenSetting = MM.DimScreenSetting == highestDim ? 0 : MM.DimScreenSetting + 1;
+}
+
+void StartGameSetter::ResetVariables() {
+    MM.MKGenIsMinimized = {};
+    CheckGeneratorState();
 }

@@ -3,7 +3,8 @@
 #include "base/Numbered.h"
 #include "core/GeneratorManager.h"
 
-// Seeds a new game, answers the start button of the title screen, and keeps which rows of the generator view are collapsed.
+// Seeds a new game, answers the start button of the title screen, and keeps the display settings and which rows of the
+// generator view are collapsed.
 class StartGameSetter : public Component {
 public:
     explicit StartGameSetter(Game& game);
@@ -16,8 +17,13 @@ public:
     void MaximizeAllGenerators();
     bool Minimized(int mark) const;
 
-private:
+    void CheckSettings();
+    void OnDimButton();
+    void ResetVariables();
+
     BigDouble StartQuorbs = 12;
+
+private:
     BigDouble StartModPoints = 0;
     BigDouble StartRP = 0;
     int StartDiamonds = 0;

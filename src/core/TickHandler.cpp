@@ -41,8 +41,10 @@ void TickHandler::Frame(double seconds) {
 
 void TickHandler::Tick(float length) {
     // The clock of record stands still until the time away has been settled.
-    if (MM.OfflineSkippedOrFailed || MM.OfflineCompleted)
+    if (MM.OfflineSkippedOrFailed || MM.OfflineCompleted) {
         MM.TimeOfSave.steps += std::llround(length * 1000.0) * (DateTime::second / 1000);
+        game.offlineManager.DailyAndAdCounterChecker();
+    }
 
     MM.TicksThisLoop += 1;
     MM.TicksThisConstruction += 1;
@@ -52,4 +54,5 @@ void TickHandler::Tick(float length) {
         MM.CurrentLoopTickProgress += 1;
 
     game.generatorManager.Gains();
+    game.playerManager.CheckLevelUp();
 }

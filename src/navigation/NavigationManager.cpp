@@ -20,6 +20,8 @@ void NavigationManager::Open(Place place) {
 
 // False when there is nowhere to go back to.
 bool NavigationManager::Back() {
+    if (MM.OfflineLoading)
+        return true; // the summary stays until it is complete
     for (int layer = Place::Panel; layer > Place::View; --layer)
         if (!places[layer].empty()) {
             places[layer] = {};

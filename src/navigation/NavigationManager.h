@@ -22,6 +22,13 @@ struct Place {
 inline constexpr Place Place::all[] = {
     {"Title", View},
     {"Generators", View},
+    {"UpgradesConsole", Menu},
+    {"NavConsole", Menu},
+    {"TechUpgradesMainMenu", Menu},
+    {"PlayerMenu", Menu},
+    {"SettingsMenu", Menu},
+    {"OfflineIncomePanel", Panel},
+    {"CloudProgressWarningPanel", Panel},
 };
 
 consteval Place::Place(const char* name) : name(name), layer(View) {

@@ -4,10 +4,22 @@
 #include "platform/Files.h"
 
 #include <functional>
+#include <memory>
+
+// The answer to a web request; it fills in later.
+struct WebReply {
+    bool done = false;
+    std::string error; // why there is none, in the machine's words
+    std::string text;
+};
 
 // What the game asks of the machine it runs on.
 struct Platform {
     Files& files;
     std::function<DateTime()> localTime;
-    std::function<void(const std::string&)> log;
+    std::function<DateTime()> universalTime;
+    std::function<std::shared_ptr<WebReply>(const std::string& address)> get;
+    std::function<void(const std::string& address)> openLink;
+    std::function<void()> quit;
+    std::function<void(const std::string& line)> log;
 };

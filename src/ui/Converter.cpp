@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdio>
 #include <vector>
 
 namespace {
@@ -58,4 +59,11 @@ std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals) {
 
 std::string Display(const BigDouble& value, Decimals decimals) {
     return value >= 1e36 ? value.ToString() : GetNumberIntoString(value.ToDouble(), decimals);
+}
+
+std::string ConvertSecondsToTimeFormat(float seconds) {
+    const auto whole = static_cast<long long>(seconds);
+    char text[32];
+    std::snprintf(text, sizeof text, "%02lld:%02lld:%02lld", whole / 3600, whole / 60 % 60, whole % 60);
+    return text;
 }

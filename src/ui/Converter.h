@@ -13,3 +13,6 @@ std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals); /
 
 // Any number, also those that no double can hold.
 std::string Display(const BigDouble& value, Decimals decimals);
+
+// Hours, minutes and seconds: "01:02:05", and "100:00:00" after a while.
+std::string ConvertSecondsToTimeFormat(float seconds);

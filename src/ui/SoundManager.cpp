@@ -2,7 +2,14 @@
 
 #include "Game.h"
 
+SoundManager::SoundManager(Game& game) : Component(game) {
+    game.taps("SoundManager.ChangeSoundEffectBool", [this] { MM.MuteVolume = !MM.MuteVolume; });
+    game.taps("SoundManager.ChangeMusicBool", [this] { MM.MuteMusic = !MM.MuteMusic; });
+    game.readings("SoundManager.MuteSoundCheckmark", [this] { return !MM.MuteVolume; });
+    game.readings("SoundManager.MuteMusicCheckmark", [this] { return !MM.MuteMusic; });
+}
+
 void SoundManager::Play(Clip clip) {
-    if (!MM.MuteVolume)
+    if (!MM.MuteVolume && !MM.OfflineLoading)
         game.events.Emit({Event::Sound, std::string(clip.name)});
 }

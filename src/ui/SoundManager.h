@@ -9,10 +9,14 @@
 class Clip {
 public:
     static constexpr std::string_view all[] = {
-        "PurchaseDeniedClip",
-        "GenericSwapClip",
-        "GeneratorUpgrade",
-        "AdReward",
+        "PurchaseDeniedClip", "StartGameClip",      "OpenTooltipClip",    "CloseTooltipClip",   "OpenMenuClip",
+        "GenericSwapClip",    "PremiumPurchase",    "LoopModPurchase",    "TokenPurchase",      "ShardsPurchase",
+        "TechUpPurchase",     "AutomationPurchase", "LPPurchase",         "LPPurchase10x",      "PurchaseCrew",
+        "PurchaseRankUpgrade", "EvolveShip",        "GeneratorUpgrade",   "TokenClaim",         "AutomationStart",
+        "AutomationStop",     "Booster",            "AdReward",           "LoopResetStage1",    "LoopResetStage2",
+        "LoopResetStage3",    "LoopResetStage4",    "LoopResetStage5",    "BallTouchGoal",      "BallTouchWall",
+        "BallTouchPlayer",    "BallTouchEnemy",     "OpenArcade",         "QuorbPickUpSmall",   "QuorbPickUpLarge",
+        "GameOver",           "NegativeAction",
     };
 
     consteval Clip(const char* name) : name(name) {
@@ -23,10 +27,10 @@ public:
     std::string_view name;
 };
 
-// Asks the front end for sounds, unless the player has silenced them.
+// Asks the front end for sounds, and keeps the two settings that silence effects and music.
 class SoundManager : public Component {
 public:
-    explicit SoundManager(Game& game) : Component(game) {}
+    explicit SoundManager(Game& game);
 
     void Play(Clip clip);
 };

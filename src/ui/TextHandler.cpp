@@ -11,7 +11,6 @@ void DeclareSharedTexts(Game& game) {
     };
     number({"CurrentQuorbsText", "PlayerQuorbsText"}, TwoDecimals, [&] { return MM.Quorbs; });
     number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
-    number({"PlayerLevelText", "MainPlayerLevelText"}, WholeNumber, [&] { return MM.PlayerLevel; });
 
     game.readings("TextHandler.QuorbsPerTickText", [&] {
         return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK";

@@ -1,0 +1,124 @@
+#include "core/PlayerManager.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
+
+#include <random>
+
+namespace {
+
+enum Bonus { Quorb = 1, Mod, Shard, Research, Academy };
+
+constexpr int pointsForDouble = 10;
+
+// From these levels on the next level takes (level - before) * factor + 1 times as much again.
+constexpr struct {
+    int from, before, factor;
+} steepLevels[] = {
+    {45, 43, 10},    {75, 74, 25},    {100, 99, 100},  {150, 149, 250}, {200, 199, 500}, {250, 249, 1000}, {300, 299, 3000},
+    {400, 399, 4000}, {500, 499, 5000}, {600, 599, 6000}, {700, 699, 7000}, {800, 799, 8000}, {900, 899, 9000}, {1000, 999, 10000},
+};
+
+constexpr const char* levelTexts[] = {
+    "Congratulations!", "Well done!", "Time to QUORB-EBRATE!", "Great Job!", "Splendid!", "DING!!!", "Incredible!",
+};
+
+}
+
+PlayerManager::PlayerManager(Game& game) : Component(game) {
+    const Ids upgrades = Ids::Words({"Quorb", "Mod", "Shard", "Research", "Academy"});
+
+    game.tuning("PlayerManager.FirstLevelXP", FirstLevelXP);
+    game.tuning("PlayerManager.XPNeededFlatExponent", XPNeededFlatExponent);
+    game.tuning("PlayerManager.LP{}Bonus", upgrades, [this](int bonus) -> auto& { return LPBonus[bonus]; });
+
+    game.bonuses.Raise(Feature::Core, Goal::Quorbs, [this] { return FinalLPBonus(Quorb); });
+
+    game.taps("PlayerManager.BuyLP{}Upgrade", upgrades, [this](int bonus) { BuyLPUpgrade(bonus); });
+
+    game.readings("PlayerManager.XPFill", [this] { return BigDoubleFill(MM.CurrentXP, MM.GoalXP); });
+    game.readings("PlayerManager.LPSpentFill", [this] { return MM.CurrentSpendLPLevels / double(pointsForDouble); });
+    game.readings("PlayerManager.LevelPointNotificationIcon", [this] { return MM.AvailableLPLevels > 0; });
+
+    game.readings("TextHandler.CurrentXPText", [this] { return Display(MM.CurrentXP, TwoDecimals); });
+    game.readings("TextHandler.NeededXPText", [this] { return Display(MM.GoalXP, TwoDecimals); });
+    game.readings("TextHandler.XPProgressText", [this] { return Truncate(MM.CurrentXP / MM.GoalXP * 100).ToString() + "%"; });
+    game.readings("TextHandler.PlayerNameText", [this] { return MM.Username; });
+    for (const char* name : {"TextHandler.PlayerLevelText", "TextHandler.MainPlayerLevelText"})
+        game.readings(name, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
+    for (const char* name : {"TextHandler.AvailableLPText", "TextHandler.LPNotificationText"})
+        game.readings(name, [this] { return std::to_string(MM.AvailableLPLevels); });
+    game.readings("TextHandler.LPGoalText", [this] {
+        return std::to_string(MM.CurrentSpendLPLevels) + " / " + std::to_string(pointsForDouble) + " LP SPENT FOR X2 EFFECTS";
+    });
+    game.readings("TextHandler.LP{}Bonus", upgrades, [this](int bonus) {
+        const BigDouble percent = 100 * LPBonusPerLevel(bonus);
+        return (percent > 1e36 ? percent.ToString() : "+" + GetNumberIntoString(percent.ToDouble(), WholeNumber)) + "%";
+    });
+    game.readings("TextHandler.LP{}Text", upgrades, [this](int bonus) { return "x" + Display(FinalLPBonus(bonus), TwoDecimals); });
+    game.readings("TextHandler.LP{}LevelText", upgrades, [this](int bonus) { return std::to_string(MM.LPBonusLevel[bonus]); });
+}
+
+void PlayerManager::LevelInitiator() {
+    if (MM.PlayerLevel == 0)
+        MM.GoalXP = FirstLevelXP;
+}
+
+void PlayerManager::CheckLevelUp() {
+    if (MM.CurrentXP >= MM.GoalXP)
+        LevelUp();
+}
+
+void PlayerManager::LevelUp() {
+    MM.PlayerLevel += 1;
+    MM.AchievementPlayerLevelProgress += 1;
+    MM.AvailableLPLevels += 1;
+    MM.AllTimeLP += 1;
+
+    const double level = MM.PlayerLevel;
+    MM.GoalXP *= level * (10 * level + 10) + XPNeededFlatExponent;
+    for (const auto& [from, before, factor] : steepLevels)
+        if (level >= from)
+            MM.GoalXP *= (level - before) * factor + 1;
+    MM.CurrentXP = 0; // what goes beyond the goal is lost
+
+    const auto pick = std::uniform_int_distribution<std::size_t>(0, std::size(levelTexts) - 1)(game.random);
+    game.events.Emit({.kind = Event::Notice,
+                      .name = "LevelUpNotificationPanel",
+                      .text = "Reached LVL " + std::to_string(std::llround(level)) + "\n " + levelTexts[pick],
+                      .seconds = 4});
+}
+
+void PlayerManager::BuyLPUpgrade(int bonus) {
+    if (MM.AvailableLPLevels < 1) {
+        game.soundManager.Play("PurchaseDeniedClip");
+        return;
+    }
+    MM.AvailableLPLevels -= 1;
+    MM.LPBonusLevel[bonus] += 1;
+    MM.CurrentSpendLPLevels += 1;
+    if (MM.CurrentSpendLPLevels >= pointsForDouble) {
+        MM.CurrentSpendLPLevels = 0;
+        MM.LPMultiplierFlatAmount += 1;
+        game.soundManager.Play("LPPurchase10x");
+    }
+    game.soundManager.Play("LPPurchase");
+}
+
+BigDouble PlayerManager::LPBonusPerLevel(int bonus) const {
+    return LPBonus[bonus] * Pow(2, MM.LPMultiplierFlatAmount);
+}
+
+BigDouble PlayerManager::FinalLPBonus(int bonus) const {
+    return 1 + LPBonusPerLevel(bonus) * MM.LPBonusLevel[bonus];
+}
+
+// Leaves a player of level 1 with one level point.
+void PlayerManager::ResetVariables() {
+    MM.AvailableLPLevels = MM.CurrentSpendLPLevels = MM.NeededSpendLPLevels = MM.LPMultiplierFlatAmount = 0;
+    MM.LPBonusLevel = {};
+    MM.PlayerLevel = 0;
+    LevelInitiator();
+    LevelUp();
+}

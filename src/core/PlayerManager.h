@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/Numbered.h"
+#include "core/Component.h"
+
+// The player's level. Quorbs made count as experience; a full bar gives a level and a level point at the next tick. Level
+// points buy five multipliers, and every ten spent double the effect of all of them.
+class PlayerManager : public Component {
+public:
+    static constexpr int bonusCount = 5;
+
+    explicit PlayerManager(Game& game);
+
+    void LevelInitiator();
+    void CheckLevelUp();
+    void LevelUp();
+    void BuyLPUpgrade(int bonus);
+    void ResetVariables();
+
+    BigDouble LPBonusPerLevel(int bonus) const;
+    BigDouble FinalLPBonus(int bonus) const;
+
+private:
+    float FirstLevelXP = 25;
+    float XPNeededFlatExponent = 5;
+    Numbered<double, bonusCount> LPBonus{{{0.05, 0.05, 0.05, 0.05, 0.05}}};
+};

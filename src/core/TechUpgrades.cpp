@@ -1,0 +1,120 @@
+#include "core/TechUpgrades.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+namespace {
+
+constexpr Numbered<TechUpgrade, techUpgradeCount> startUpgrades = {{{
+    // name              start  cost   growth  bonus
+    {"Faster Presses",   120,   1.30f, 0.002f, 1.08f},
+    {"Press Scheduler",  300,   1.40f, 0.003f, 0.002f},
+    {"Twin Feeders",     2e3,   1.35f, 0.003f, 1.08f},
+    {"Feeder Rhythm",    5e3,   1.45f, 0.004f, 0.002f},
+    {"Magnetic Rails",   5e4,   1.40f, 0.004f, 1.09f},
+    {"Rail Autopilot",   2e5,   1.50f, 0.005f, 0.003f},
+    {"Fusion Cells",     2e7,   1.45f, 0.005f, 1.09f},
+    {"Cell Balancer",    1e8,   1.55f, 0.006f, 0.003f},
+    {"Phase Coils",      1e11,  1.50f, 0.006f, 1.10f},
+    {"Phase Solver",     1e12,  1.60f, 0.007f, 0.004f},
+    {"Dark Lenses",      1e16,  1.55f, 0.007f, 1.10f},
+    {"Lens Tracker",     1e17,  1.65f, 0.008f, 0.004f},
+    {"Star Anvils",      1e22,  1.60f, 0.008f, 1.12f},
+    {"Anvil Choir",      1e23,  1.70f, 0.009f, 0.005f},
+    {"Void Looms",       1e30,  1.70,  0.010,  1.15f},
+    {"Loom Weaver",      1e31,  1.80,  0.012,  0.006f},
+}}};
+
+// What the price exponent grows by a level from level 30 on, a pair.
+constexpr Numbered<float, markCount> extraSteps = {{{0.006f, 0.007f, 0.008f, 0.009f, 0.01f, 0.012f, 0.014f, 0.04f}}};
+
+constexpr int MarkOf(int upgrade) { return (upgrade + 1) / 2; }
+constexpr bool IsHardware(int upgrade) { return upgrade % 2 == 1; }
+
+}
+
+TechUpgrades::TechUpgrades(Game& game)
+    : Component(game), upgrades(startUpgrades),
+      hold(game, {.slow = 0.2f, .fast = 0.1f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+    const Ids ids = Ids::Numbers(1, techUpgradeCount);
+
+    for (int upgrade = 1; upgrade <= techUpgradeCount; ++upgrade)
+        game.bonuses.Raise(Feature::Core, {Goal::Output, MarkOf(upgrade)}, [this, upgrade] { return TUBonus(upgrade); });
+
+    game.tuning("TechUpgrades.TU{}StartCost", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].startCost; });
+    game.tuning("TechUpgrades.TU{}CostExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].costExponent; });
+    game.tuning("TechUpgrades.TU{}GrowthExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].growthExponent; });
+    game.tuning("TechUpgrades.TU{}BonusExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].bonusStep; });
+
+    game.taps("TechUpgrades.BuyTU{}", ids, [this](int upgrade) { BuyTU(upgrade); });
+    game.taps("TechUpgrades.StartTU{}Hold", ids, [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); });
+
+    const auto multiplier = [](const BigDouble& bonus) { return "x" + Display(bonus, TwoDecimals); };
+    game.readings("TextHandler.TU{}NameText", ids, [this](int upgrade) { return std::string(upgrades[upgrade].name); });
+    game.readings("TextHandler.TU{}BonusText", ids, [=, this](int upgrade) { return multiplier(TUBonus(upgrade)); });
+    game.readings("TextHandler.TU{}NextBonusText", ids, [=, this](int upgrade) { return multiplier(TUBonusNext(upgrade)); });
+    game.readings("TextHandler.TU{}LevelText", ids, [this](int upgrade) {
+        return "LVL. " + std::to_string(std::llround(MM.TULevel[upgrade]));
+    });
+    game.readings("TextHandler.TU{}CostText", ids, [this](int upgrade) { return Display(TUCost(upgrade), TwoDecimals); });
+    game.readings("ButtonRecoloring.TU{}Recolor", ids, [this](int upgrade) { return MM.Quorbs >= TUCost(upgrade); });
+}
+
+// Hardware gives exactly 1 until its first level, whatever multiplies it.
+BigDouble TechUpgrades::Bonus(int upgrade, double level) const {
+    const float step = upgrades[upgrade].bonusStep;
+    if (IsHardware(upgrade))
+        return level == 0 ? 1 : Pow(step, level) * game.bonuses.Total(Goal::Hardware);
+    return 1 + level * step * MM.QuorbGeneratorsMKManual[MarkOf(upgrade)] * game.bonuses.Total(Goal::Software);
+}
+
+BigDouble TechUpgrades::TUCost(int upgrade) const {
+    const TechUpgrade& row = upgrades[upgrade];
+    const double level = MM.TULevel[upgrade];
+    const double extra = level < 30 ? 1 : 1 + (level - 25) * extraSteps[MarkOf(upgrade)];
+    return row.startCost * Pow(row.costExponent + level * row.growthExponent, level * extra);
+}
+
+double TechUpgrades::TotalHardwareLevels() const {
+    double total = 0;
+    for (int upgrade = 1; upgrade <= techUpgradeCount; upgrade += 2)
+        total += MM.TULevel[upgrade];
+    return total;
+}
+
+double TechUpgrades::TotalSoftwareLevels() const {
+    double total = 0;
+    for (int upgrade = 2; upgrade <= techUpgradeCount; upgrade += 2)
+        total += MM.TULevel[upgrade];
+    return total;
+}
+
+void TechUpgrades::BuyTU(int upgrade) {
+    const bool bought = Purchase(upgrade);
+    if (bought)
+        MM.TUFirstUnlockStat[upgrade] = true;
+    if (!MM.AutomationPurchasing)
+        game.soundManager.Play(bought ? Clip("TechUpPurchase") : Clip("PurchaseDeniedClip"));
+}
+
+void TechUpgrades::OfflineBuyTU(int upgrade) {
+    Purchase(upgrade);
+}
+
+bool TechUpgrades::Purchase(int upgrade) {
+    const BigDouble cost = TUCost(upgrade);
+    if (MM.Quorbs < cost)
+        return false;
+    MM.Quorbs -= cost;
+    MM.TULevel[upgrade] += 1;
+    MM.TechUpgradesAllTime += 1;
+    MM.TechUpgradeLevelsThisConstruction += 1;
+    MM.AchievementTechUpsProgress += 1;
+    MM.ShipRankProgress[2] += 1;
+    return true;
+}
+
+void TechUpgrades::ResetVariables() {
+    MM.TULevel = {};
+    MM.TUQLevel = {};
+}

@@ -1,0 +1,282 @@
+#include "persistence/OfflineManager.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <chrono>
+#include <cmath>
+#include <utility>
+
+namespace {
+
+constexpr int giftDays = 12;
+constexpr double refreshSeconds = 180;
+constexpr double shortestAbsence = 60;
+constexpr double longestAbsence = 86'400;
+constexpr std::size_t errorLimit = 15;
+constexpr DateTime firstServiceTime{730'119 * DateTime::day}; // 2000; a clock before that was never set by the service
+
+constexpr double fastFrameSeconds = 0.01;
+constexpr std::chrono::milliseconds workAFrame(8);
+
+}
+
+OfflineManager::OfflineManager(Game& game) : Component(game) {
+    game.tuning("OfflineManager.SmallTick", SmallTick);
+    game.tuning("OfflineManager.MediumTick", MediumTick);
+    game.tuning("OfflineManager.LargeTick", LargeTick);
+    game.tuning("OfflineManager.MediumTickSecondsRequirement", MediumTickSecondsRequirement);
+    game.tuning("OfflineManager.LargeTickSecondsRequirement", LargeTickSecondsRequirement);
+
+    game.taps("OfflineManager.SetOfflineAutomationYes", [this] { SetOfflineAutomationYes(); });
+    game.taps("OfflineManager.SetOfflineAutomationNo", [this] { SetOfflineAutomationNo(); });
+
+    game.readings("OfflineManager.ConnectionImageOff", [this] { return !connected; });
+    game.readings("OfflineManager.AskForAutomationPanel", [this] { return AskForAutomation; });
+    game.readings("OfflineManager.ContinueButton", [this] { return !MM.OfflineLoading; });
+    game.readings("OfflineManager.TickCountFill", [this] { return Ticks > 0 ? std::min(TicksDone / Ticks, 1.0) : 0; });
+
+    game.readings("TextHandler.TimeAwayText", [this] { return ConvertSecondsToTimeFormat(tempSeconds); });
+    game.readings("TextHandler.OfflineTickText", [this] { return GetNumberIntoString(OfflineTicks(), WholeNumber) + " TICKS"; });
+    game.readings("TextHandler.TicksDoneLoadingText", [this] {
+        return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(OfflineTicks());
+    });
+    const Ids marks = Ids::Numbers(1, markCount);
+    game.readings("TextHandler.MK{}OfflineGainsText", marks, [this](int mark) { return Display(MKGains[mark], TwoDecimals); });
+    game.readings("OfflineManager.MK{}LoadingCheckmark", marks, [this](int) { return gensCalculated; });
+}
+
+void OfflineManager::Start() {
+    if (MM.NetworkErrorStrings.size() > 20)
+        MM.NetworkErrorStrings.clear();
+    ContiousTimeLoader();
+}
+
+Routine OfflineManager::ContiousTimeLoader() {
+    for (;;) {
+        co_await refreshSeconds;
+        if (MM.StartPressed)
+            OfflineIncomeCheckerEnum();
+    }
+}
+
+void OfflineManager::OnNetStatusChanged(bool nowConnected) {
+    if (connected == nowConnected)
+        return;
+    connected = nowConnected;
+    if (MM.StartPressed)
+        OfflineIncomeCheckerEnum();
+}
+
+// Without a time host the device answers, in the words of the service.
+std::shared_ptr<WebReply> OfflineManager::AskForTime() {
+    const std::string& host = game.settings.timeHost;
+    if (!host.empty())
+        return game.platform.get((host.find("://") == std::string::npos ? "http://" : "") + host + "/Kestrum/time.php");
+    const DateTime now = game.platform.universalTime();
+    return std::make_shared<WebReply>(WebReply{.done = true, .error = {}, .text = now.DateText() + " " + now.TimeText()});
+}
+
+std::optional<DateTime> OfflineManager::ReadTime(const WebReply& reply) {
+    const auto now = reply.error.empty() ? DateTime::Parse(reply.text) : std::nullopt;
+    MM.LoadTimeSuccess = now.has_value();
+    if (!now) {
+        MM.LastCheckFailed = MM.OfflineSkippedOrFailed = true;
+        if (MM.NetworkErrorStrings.size() < errorLimit)
+            MM.NetworkErrorStrings.push_back(reply.error.empty() ? "The time service did not answer with a time" : reply.error);
+    }
+    return now;
+}
+
+// Whatever the answer, the clock of record runs on from here.
+Routine OfflineManager::OfflineIncomeCheckerEnum() {
+    const auto reply = AskForTime();
+    co_await reply->done;
+    const auto now = ReadTime(*reply);
+    MM.OfflineCompleted = true;
+    if (now)
+        SetTime(*now);
+}
+
+// A service that is ahead by a minute or more tells of time away, also when the machine has slept with the game open.
+void OfflineManager::SetTime(DateTime now) {
+    const bool clockIsTrusted = MM.TimeOfSave >= firstServiceTime && !MM.LastCheckFailed;
+    const double away = std::nearbyint(std::min(now.SecondsSince(MM.TimeOfSave), longestAbsence));
+    const bool wasAway = clockIsTrusted && away >= shortestAbsence && !MM.ArcadeActive;
+    if (wasAway && MM.OfflineLoading) {
+        checkAgain = true;
+        return;
+    }
+    MM.TimeOfSave = now;
+    MM.LastCheckFailed = MM.OfflineSkippedOrFailed = false;
+    if (wasAway)
+        BeginRun(static_cast<float>(away));
+    else
+        game.saveSystem.SaveGame();
+}
+
+int OfflineManager::OfflineTicks() const {
+    return static_cast<int>(std::nearbyint(Ticks));
+}
+
+void OfflineManager::BeginRun(float secondsAway) {
+    tempSeconds = secondsAway;
+    Ticks = tempSeconds / game.tickHandler.MaxTickTime();
+    TicksDone = 0;
+    MKGains = {};
+    gensCalculated = false;
+    MM.AllTimeOfflineSeconds += tempSeconds;
+    MM.OfflineLoading = true;
+    game.navigationManager.Open("OfflineIncomePanel");
+
+    AskForAutomation = MM.ShipFirstUnlockStat[4];
+    if (!AskForAutomation)
+        NewOfflineLoader();
+}
+
+void OfflineManager::AnswerAutomation(bool automation) {
+    if (!AskForAutomation)
+        return;
+    AskForAutomation = false;
+    MM.AutomationStatus = automation;
+    NewOfflineLoader();
+}
+
+void OfflineManager::NewOfflineLoader() {
+    game.clock.OnFastClock([this] { GiveOfflineGens(); });
+}
+
+void OfflineManager::Frame() {
+    const auto end = std::chrono::steady_clock::now() + workAFrame;
+    while (MM.OfflineLoading && !AskForAutomation && std::chrono::steady_clock::now() < end) {
+        game.clock.FastFrame(fastFrameSeconds);
+        if (gensCalculated)
+            FinishRun();
+    }
+}
+
+Routine OfflineManager::GiveOfflineGens() {
+    const float tickTime = game.tickHandler.MaxTickTime();
+    const auto ticksIn = [&](int seconds) { return static_cast<int>(std::nearbyint(seconds / tickTime)); };
+    const int medium = ticksIn(MediumTickSecondsRequirement), large = ticksIn(LargeTickSecondsRequirement);
+    const int ticks = OfflineTicks();
+    const struct {
+        int size, until;
+    } chunks[] = {
+        {LargeTick, ticks >= large ? ticks - medium + 200 : 0},
+        {MediumTick, ticks >= medium ? ticks - 100 : 0},
+        {SmallTick, ticks},
+    };
+    for (const auto& [size, until] : chunks)
+        while (TicksDone < until) {
+            GiveOfflineGenGains(size);
+            co_await nextFrame;
+        }
+    TicksDone = ticks;
+
+    MM.QuorbsThisLoop += MKGains[1];
+    MM.QuorbsThisConstruction += MKGains[1];
+    MM.QuorbsAllTime += MKGains[1];
+    for (int mark = 2; mark <= markCount; ++mark)
+        MM.QuorbGeneratorsMKAllTime[mark - 1] += MKGains[mark];
+    MM.TicksThisLoop += ticks;
+    MM.TicksThisConstruction += ticks;
+    MM.TicksAllTime += ticks;
+    MM.AchievementTickProgress += ticks;
+    gensCalculated = true;
+}
+
+// From the top down: what a mark makes produces in the same chunk.
+void OfflineManager::GiveOfflineGenGains(int ticks) {
+    for (int mark = markCount; mark >= 2; --mark) {
+        const BigDouble made = game.generatorManager.MKProduction(mark) * ticks;
+        MKGains[mark] += made;
+        MM.QuorbGeneratorsMK[mark - 1] += made;
+    }
+    const BigDouble quorbs = game.generatorManager.QuorbProduction() * ticks;
+    MKGains[1] += quorbs;
+    MM.Quorbs += quorbs;
+    MM.CurrentXP += quorbs;
+    if (MM.ShipUnlocked[3])
+        MM.CurrentLoopQuorbProgress += quorbs;
+    MM.AchievementQuorbProgress += quorbs;
+    if (MM.ShipUnlocked[4])
+        MM.ShipRankProgress[4] += quorbs;
+    TicksDone += ticks;
+}
+
+void OfflineManager::FinishRun() {
+    if (MM.ShipUnlocked[3])
+        MM.CurrentLoopTickProgress += static_cast<float>(OfflineTicks());
+    game.playerManager.CheckLevelUp();
+    MM.AutomationPurchasing = MM.OfflineLoading = false;
+    game.saveSystem.SaveGame();
+    if (std::exchange(checkAgain, false))
+        OfflineIncomeCheckerEnum();
+}
+
+// Moves what resets every day on when its time has come, by the player's own time of day.
+void OfflineManager::DailyAndAdCounterChecker() {
+    if (AwaitingDailyCheck || !connected)
+        return;
+    const auto isDue = [&](DateTime& reset) {
+        if (reset.SecondsSince(MM.TimeOfSave) > 86'400)
+            reset.steps -= DateTime::day; // the clock was set back
+        return reset < MM.TimeOfSave;
+    };
+    const bool dailyDue = isDue(MM.DailyResetTime), countersDue = isDue(MM.AdCountersResetTime);
+    if (dailyDue || countersDue) {
+        AwaitingDailyCheck = true;
+        DailyAndAdsCheckerEnum();
+    }
+}
+
+Routine OfflineManager::DailyAndAdsCheckerEnum() {
+    const auto reply = AskForTime();
+    co_await reply->done;
+    AwaitingDailyCheck = false;
+    const auto now = ReadTime(*reply);
+    if (!now)
+        co_return;
+    SetTime(*now);
+
+    if (MM.DailyResetTime == DateTime()) {
+        MM.FirstDailyTime = {now->steps - now->steps % (60 * DateTime::second)};
+        MM.FirstSaveTimeSpan = {MM.FirstDailyTime.steps % DateTime::day};
+        MM.DailyResetTime = {MM.FirstDailyTime.steps + DateTime::day};
+        AdvanceDay();
+    } else {
+        const double left = MM.DailyResetTime.SecondsSince(*now);
+        if (left < 0) {
+            MM.DailyResetTime = NextReset(*now);
+            if (left < -86'400)
+                RestartCycle();
+            else
+                AdvanceDay();
+        }
+        if (MM.DailyGiftCycleCount > giftDays)
+            RestartCycle();
+    }
+
+    if (MM.AdCountersResetTime < *now) {
+        MM.AdCountersResetTime = MM.AdCountersResetTime == DateTime() ? DateTime{MM.FirstDailyTime.steps + DateTime::day} : NextReset(*now);
+        MM.TokenAdCount = MM.DiamondAdCount = 0;
+    }
+}
+
+DateTime OfflineManager::NextReset(DateTime now) const {
+    return {now.Date().steps + MM.FirstSaveTimeSpan.steps + DateTime::day};
+}
+
+void OfflineManager::AdvanceDay() {
+    MM.DailyGiftCycleCount += 1;
+    MM.DailyQuorbRewardReady = MM.DailyMPRewardReady = true;
+    MM.DailyTokenium = 0;
+}
+
+void OfflineManager::RestartCycle() {
+    MM.DailyGiftCycleCount = 1;
+    MM.DailyGiftClaimed = {};
+    MM.DailyQuorbRewardReady = MM.DailyMPRewardReady = true;
+    MM.DailyTokenium = 0;
+}

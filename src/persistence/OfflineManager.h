@@ -1,0 +1,65 @@
+#pragma once
+
+#include "base/Numbered.h"
+#include "core/GeneratorManager.h"
+#include "platform/Platform.h"
+
+#include <memory>
+#include <optional>
+
+// The game's calendar. A time service, not the device, says what time it is; the clock of record follows it and runs on with
+// the ticks in between. At every start and return the time away becomes ticks, which are made up for while the player reads
+// what they brought. Nothing is saved until that is complete: whoever leaves in the middle gets all of it next time.
+class OfflineManager : public Component {
+public:
+    explicit OfflineManager(Game& game);
+
+    void Start();
+    void Frame();
+
+    // Asks for the time and grants the time away, if there is any.
+    Routine OfflineIncomeCheckerEnum();
+    void OnNetStatusChanged(bool connected);
+    void DailyAndAdCounterChecker();
+
+    void SetOfflineAutomationYes() { AnswerAutomation(true); }
+    void SetOfflineAutomationNo() { AnswerAutomation(false); }
+
+    int OfflineTicks() const;
+
+private:
+    std::shared_ptr<WebReply> AskForTime();
+    std::optional<DateTime> ReadTime(const WebReply& reply);
+    Routine ContiousTimeLoader();
+    void SetTime(DateTime now);
+
+    void BeginRun(float secondsAway);
+    void AnswerAutomation(bool automation);
+    void NewOfflineLoader();
+    Routine GiveOfflineGens();
+    void GiveOfflineGenGains(int ticks);
+    void FinishRun();
+
+    Routine DailyAndAdsCheckerEnum();
+    DateTime NextReset(DateTime now) const;
+    void AdvanceDay();
+    void RestartCycle();
+
+    int SmallTick = 1;
+    int MediumTick = 1;
+    int LargeTick = 5;
+    int MediumTickSecondsRequirement = 1'800;
+    int LargeTickSecondsRequirement = 14'400;
+
+    bool connected = true;
+    bool checkAgain = false; // the player came back once more during a run
+    bool AwaitingDailyCheck = false;
+    bool AskForAutomation = false;
+    bool gensCalculated = false;
+
+    // The last run
+    float tempSeconds = 0;
+    double Ticks = 0;
+    int TicksDone = 0;
+    Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
+};

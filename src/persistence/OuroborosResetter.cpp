@@ -1,0 +1,57 @@
+#include "persistence/OuroborosResetter.h"
+
+#include "Game.h"
+
+OuroborosResetter::OuroborosResetter(Game& game) : Component(game) {
+    game.taps("OuroborosResetter.PerformOuruborosReset", [this] { PerformOuruborosReset(); });
+}
+
+// The reset takes the last ship away too, so a second tap does nothing.
+void OuroborosResetter::PerformOuruborosReset() {
+    if (!MM.ShipUnlocked[8])
+        return;
+    EndConstruction();
+    MM.ShipUnlocked = {};
+    game.generatorManager.ResetVariables();
+    game.techUpgrades.ResetVariables();
+    game.playerManager.ResetVariables();
+    game.startGameSetter.ResetVariables();
+    game.saveSystem.CheckEverythingOnLoad();
+    game.saveSystem.SaveSerialized();
+}
+
+void OuroborosResetter::EndConstruction() {
+    const auto zero = [](auto&... values) { ((values = {}), ...); };
+    const auto move = [](auto& now, auto& last) {
+        last = now;
+        now = {};
+    };
+    MM.Quorbs = game.startGameSetter.StartQuorbs;
+    zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints, MM.ShipRankProgress[4],
+         MM.ResearchScientistsLevel, MM.ResearchEquipmentLevel, MM.ResearchQuantumTechLevel, MM.ResearchTotalScientistsPrinted);
+
+    move(MM.QuorbsThisConstruction, MM.QuorbsLastConstruction);
+    move(MM.ModPointsThisConstruction, MM.ModPointsLastConstruction);
+    move(MM.LoopResetsPerformedThisConstruction, MM.LoopResetsPerformedLastConstruction);
+    move(MM.ShardsThisConstruction, MM.ShardsLastConstruction);
+    move(MM.ResearchPointsThisConstruction, MM.ResearchPointsLastConstruction);
+    move(MM.AcademyPointsThisConstruction, MM.AcademyPointsLastConstruction);
+    move(MM.TechUpgradeLevelsThisConstruction, MM.TechUpgradeLevelsLastConstruction);
+    move(MM.QuorbLoopsThisConstruction, MM.QuorbLoopsLastConstruction);
+    move(MM.TickLoopsThisConstruction, MM.TickLoopsLastConstruction);
+    move(MM.NewSMOperationsThisCR, MM.NewSMOperationsLastCR);
+    move(MM.ResearchLevelsThisConstruction, MM.ResearchLevelsLastConstruction);
+    move(MM.ResearchScientistsThisConstruction, MM.ResearchScientistsLastConstruction);
+    move(MM.ResearchEquipmentRatingThisConstruction, MM.ResearchEquipmentRatingLastConstruction);
+    move(MM.ResearchQuantumTechThisConstruction, MM.ResearchQuantumTechLastConstruction);
+
+    // The new construction starts without a loop behind it.
+    zero(MM.QuorbsThisLoop, MM.QuorbsLastLoop, MM.TicksThisLoop, MM.TicksLastLoop, MM.ModPointsThisLoop, MM.ModPointsLastLoop,
+         MM.ShardsThisLoop, MM.ShardsLastLoop, MM.AcademyPointsThisLoop, MM.AcademyPointsLastLoop, MM.NewSMOperationsThisLoop,
+         MM.NewSMOperationsLastLoop, MM.ResearchPointsThisLoop, MM.ResearchPointsLastLoop, MM.StudiesThisLoop, MM.StudiesLastLoop,
+         MM.ResearchLevelsThisLoop, MM.ResearchLevelsLastLoop, MM.ResearchScientistsThisLoop, MM.ResearchScientistsLastLoop,
+         MM.ResearchEquipmentRatingThisLoop, MM.ResearchEquipmentRatingLastLoop, MM.ResearchQuantumTechThisLoop,
+         MM.ResearchQuantumTechLastLoop, MM.TechUpgradeLevelsLastLoop);
+    zero(MM.CurrentLoopQuorbProgress, MM.CurrentLoopTickProgress, MM.CurrentQuorbLoopAmount, MM.CurrentTickLoopAmount,
+         MM.LoopsFilled, MM.QuorbLoopsLastLoop, MM.TickLoopsLastLoop);
+}

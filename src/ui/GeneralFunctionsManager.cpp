@@ -1,0 +1,31 @@
+#include "ui/GeneralFunctionsManager.h"
+
+#include "ui/Converter.h"
+
+namespace {
+
+constexpr struct {
+    const char *name, *sign;
+    Decimals decimals;
+    const char* label;
+} gains[] = {
+    {"Tokens", "+", WholeNumber, " \nTOKENS"},
+    {"Diamonds", "+", WholeNumber, " \nDIAMONDS"},
+    {"LevelPoints", "+", WholeNumber, " \nLP"},
+    {"ArcadePoints", "+", WholeNumber, " \nPOINTS"},
+    {"Life", "", WholeNumber, " \nLIFE"},
+    {"ModPoints", "+", TwoDecimals, " \nMP"},
+    {"Levels", "", WholeNumber, " Levels bought"},
+};
+
+}
+
+double BigDoubleFill(const BigDouble& value, const BigDouble& goal) {
+    const BigDouble part = value / goal;
+    return part < 0.001 ? 0 : part > 1 ? 1 : part.ToDouble();
+}
+
+Event PopUp(Gain gain, const BigDouble& amount) {
+    const auto& [name, sign, decimals, label] = gains[static_cast<int>(gain)];
+    return {.kind = Event::PopUp, .name = name, .text = sign + Display(amount, decimals) + label, .seconds = 1};
+}
