@@ -3,6 +3,8 @@
 #include "Art.h"
 #include "Game.h"
 
+#include <QGuiApplication>
+
 void qml_register_types_Quorbs();
 
 Ui::Ui(Game& game) : game(game), engine(this) {
@@ -11,6 +13,7 @@ Ui::Ui(Game& game) : game(game), engine(this) {
     engine.addImageProvider("art", new Art);
     engine.load(QUrl("qrc:/Quorbs/Main.qml"));
 
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &Ui::followApp);
     timer.setTimerType(Qt::PreciseTimer);
     connect(&timer, &QTimer::timeout, this, [this] { frame(sinceFrame.nsecsElapsed() * 1e-9); });
     keepPace();
@@ -63,9 +66,31 @@ bool Ui::knows(const QString& tap) const {
     return false;
 }
 
+// Only phones suspend an app. On a desktop the game goes on behind other windows.
+void Ui::followApp(Qt::ApplicationState state) {
+    if (state == Qt::ApplicationSuspended)
+        game.Pause();
+    else if (state == Qt::ApplicationActive)
+        game.Resume();
+}
+
+void Ui::pass(const Event& event) {
+    const QString name = QString::fromStdString(event.name), text = QString::fromStdString(event.text);
+    switch (event.kind) {
+    case Event::Sound:
+        emit sound(name);
+        break;
+    case Event::PopUp:
+        emit popUp(name, text, event.seconds);
+        break;
+    case Event::Notice:
+        emit notice(name, text, event.seconds);
+    }
+}
+
 void Ui::refresh() {
     for (const Event& event : game.events.Take())
-        emit happened(event.kind, QString::fromStdString(event.name));
+        pass(event);
     emit refreshed();
 }
 

@@ -6,6 +6,7 @@
 #include <QTimer>
 
 class Game;
+struct Event;
 
 // The player's hands and eyes: opens the window on a started game, moves the game by frames and passes on taps and events.
 // After each frame and each tap all readings on show are refreshed, so an answer never waits for the next frame.
@@ -30,11 +31,17 @@ public:
     Game& game;
 
 signals:
-    void happened(int kind, const QString& name); // an Event of the core
+    // Events of the core
+    void sound(const QString& name);
+    void popUp(const QString& name, const QString& text, double seconds);
+    void notice(const QString& name, const QString& text, double seconds);
+
     void refreshed();
 
 private:
     bool knows(const QString& tap) const;
+    void followApp(Qt::ApplicationState state);
+    void pass(const Event& event);
     void refresh();
     void keepPace();
 

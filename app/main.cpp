@@ -1,14 +1,14 @@
 #include "Game.h"
+#include "Machine.h"
+#include "Sounds.h"
 #include "Ui.h"
 #include "platform/DataFolder.h"
 
-#include <QDateTime>
 #include <QDir>
 #include <QGuiApplication>
 #include <QStandardPaths>
 
 #include <csignal>
-#include <cstdio>
 
 namespace {
 
@@ -29,11 +29,6 @@ std::filesystem::path DataPath() {
     return qEnvironmentVariable("QUORBS_DATA", standard).toStdString();
 }
 
-DateTime LocalTime() {
-    const QDateTime now = QDateTime::currentDateTime();
-    return {QDate(1, 1, 1).daysTo(now.date()) * DateTime::day + now.time().msecsSinceStartOfDay() * (DateTime::second / 1000)};
-}
-
 volatile std::sig_atomic_t endAsked = 0;
 
 }
@@ -44,9 +39,11 @@ int main(int argc, char** argv) {
     ChooseRenderer();
 
     DataFolder files(DataPath());
-    Game game({files, LocalTime, [](const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); }});
+    Game game(ThisMachine(files));
     game.Start();
+    WatchNetwork(game);
     Ui ui(game);
+    Sounds sounds(ui);
 
     for (const int signal : {SIGINT, SIGTERM})
         std::signal(signal, [](int) { endAsked = 1; });

@@ -1,6 +1,8 @@
 // Prints what the player waits for and what the battery pays: without a display, with the software renderer.
 
 #include "Game.h"
+#include "Machine.h"
+#include "Sounds.h"
 #include "Ui.h"
 #include "platform/DataFolder.h"
 
@@ -61,9 +63,12 @@ int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
     QTemporaryDir folder;
     DataFolder files(folder.path().toStdString());
-    Game game({files, [] { return DateTime{}; }, [](const std::string& line) { std::puts(line.c_str()); }});
+    Game game(ThisMachine(files));
+    double tickReduction = 0;
+    game.bonuses.Raise(Feature::Core, Goal::TickReduction, [&] { return tickReduction; });
     game.Start();
     Ui ui(game);
+    Sounds sounds(ui);
     QEventLoop firstFrame;
     QObject::connect(&ui.window(), &QQuickWindow::frameSwapped, &firstFrame, &QEventLoop::quit);
     firstFrame.exec();
@@ -75,6 +80,19 @@ int main(int argc, char** argv) {
     Print("a tick", 20'000, [&] { game.tickHandler.Frame(8); });
     Print("a frame's readings", 5'000, [&] { ui.frame(0); });
     Print("a save", 50, [&] { game.saveSystem.SaveGame(); });
+
+    // The longest absence, in 172,800 ticks of half a second
+    PlayFarOn(game.state);
+    tickReduction = 7.5;
+    game.state.TimeOfSave.steps -= DateTime::day;
+    const Clock::time_point back = Clock::now();
+    game.offlineManager.OfflineIncomeCheckerEnum();
+    ui.frame(0);
+    while (game.state.OfflineLoading)
+        Wait(1);
+    std::printf("%-28s %8.1f ms\n", "a day away, short ticks", Milliseconds(Clock::now() - back));
+    game.Tap("NavigationManager.Back");
+    tickReduction = 0;
 
     PlayFarOn(game.state);
     Wait(500);

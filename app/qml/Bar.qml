@@ -4,6 +4,7 @@ import Quorbs
 // How much of something is done, in whole pixels.
 Rectangle {
     property string reading
+    property real part: Number(fill.value)
     property color tone: Theme.home.bright
 
     height: 4 * Theme.unit
@@ -11,7 +12,7 @@ Rectangle {
     color: Theme.cardEdge
 
     Rectangle {
-        width: Math.round(parent.width * fill.value)
+        width: Math.round(parent.width * parent.part)
         height: parent.height
         radius: parent.radius
         color: parent.tone

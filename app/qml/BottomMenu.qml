@@ -3,13 +3,14 @@ import Quorbs
 
 // The way to the four places of the game.
 Rectangle {
-    id: menu
-
-    required property string here
+    id: bar
 
     height: 72 * Theme.unit
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
     color: Theme.foot
+
+    Reading { id: view; name: "NavigationManager.View" }
+    Reading { id: menu; name: "NavigationManager.Menu" }
 
     Rectangle { width: parent.width; height: Theme.line; color: Theme.cardEdge }
 
@@ -18,18 +19,28 @@ Rectangle {
         Repeater {
             model: [
                 { name: "GENERATORS", place: "Generators", tone: Theme.home.bright },
-                { name: "FLEET" },
-                { name: "UPGRADES" },
-                { name: "MENU" },
+                { name: "FLEET", closed: "OPENS LATER" },
+                { name: "UPGRADES", place: "UpgradesConsole", lock: "UnlockHandler.UpgConsoleOverlay" },
+                { name: "MENU", place: "NavConsole",
+                  waits: "PlayerManager.LevelPointNotificationIcon", count: "TextHandler.LPNotificationText" },
             ]
             Tab {
                 required property var modelData
                 name: modelData.name
-                tone: modelData.tone || Theme.ink
                 place: modelData.place || ""
-                current: place === menu.here
-                width: menu.width / 4
-                height: menu.height
+                tone: modelData.tone || Theme.ink
+                closed: modelData.closed || lock.value
+                current: place === (menu.value || view.value)
+                width: bar.width / 4
+                height: bar.height
+
+                Reading { id: lock; name: modelData.lock || "" }
+                Count {
+                    shows: modelData.waits || ""
+                    reading: modelData.count || ""
+                    x: Math.round(Math.min(parent.width / 2 + 8 * Theme.unit, parent.width - width - 4 * Theme.unit))
+                    y: 6 * Theme.unit
+                }
             }
         }
     }

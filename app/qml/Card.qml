@@ -5,6 +5,7 @@ import Quorbs
 Rectangle {
     property var answersTo
     property bool ready
+    property color tone: Theme.home.bright
     signal answered
 
     radius: 14 * Theme.unit
@@ -14,5 +15,5 @@ Rectangle {
     onAnswersToChanged: if (ready) { flash.restart(); answered() }
     Component.onCompleted: ready = true
 
-    ColorAnimation on border.color { id: flash; running: false; from: Theme.home.bright; to: Theme.cardEdge; duration: 300 }
+    ColorAnimation on border.color { id: flash; running: false; from: tone; to: Theme.cardEdge; duration: 300 }
 }

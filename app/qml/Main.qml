@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// The window: one ground, and on it the places that the player has opened, each from the file of its name.
+// The window: one ground, on it the places that the player has opened, each from the file of its name, and messages over all.
 Window {
     id: window
 
@@ -18,16 +18,19 @@ Window {
 
     Picture { name: "sky"; width: window.width; height: window.height }
 
-    Repeater {
-        model: ["View", "Menu", "Page", "Panel"]
-        Loader {
-            required property string modelData
-            x: Math.round((window.width - width) / 2)
-            width: Math.min(window.width, 560 * Theme.unit)
-            height: window.height
-            source: place.value ? place.value + ".qml" : ""
-            Reading { id: place; name: "NavigationManager." + modelData }
-        }
+    Layer { places: "NavigationManager.View"; visible: !menu.hides && !page.hides && !panel.hides }
+    Layer { id: menu; places: "NavigationManager.Menu"; visible: !page.hides && !panel.hides }
+    Layer { id: page; places: "NavigationManager.Page"; visible: !panel.hides }
+    Layer { id: panel; places: "NavigationManager.Panel" }
+
+    Notices { anchors.horizontalCenter: parent.horizontalCenter }
+    PopUps { anchors.horizontalCenter: parent.horizontalCenter }
+
+    Rectangle {
+        anchors.fill: parent
+        color: "black"
+        opacity: dim.value
+        Reading { id: dim; name: "StartGameSetter.DimPanel" }
     }
 
     Shortcut {

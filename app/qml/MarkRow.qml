@@ -15,31 +15,7 @@ Loader {
 
     Component {
         id: closedRow
-        Rectangle {
-            height: 44 * Theme.unit
-            radius: 14 * Theme.unit
-            color: Theme.low
-            border { width: Theme.line; color: Theme.card }
-
-            Badge {
-                text: row.mk
-                tone: Theme.faint
-                size: 10
-                x: 16 * Theme.unit; y: 4 * Theme.unit
-                width: 32 * Theme.unit; height: 36 * Theme.unit
-            }
-            Caption {
-                text: "OPENS WITH LOOP MODIFIER " + row.mark
-                x: 68 * Theme.unit
-                anchors.verticalCenter: parent.verticalCenter
-            }
-            Picture {
-                name: "lock"
-                tone: Theme.faint
-                width: 16 * Theme.unit; height: width
-                anchors { right: parent.right; rightMargin: 16 * Theme.unit; verticalCenter: parent.verticalCenter }
-            }
-        }
+        LockedRow { badge: row.mk; text: closed.value }
     }
 
     Component {
@@ -50,7 +26,7 @@ Loader {
             wide: true
             label: "UNLOCK"
             inset: 68 * Theme.unit
-            price: "TextHandler." + row.mk + "UnlockCostText"
+            reading: "TextHandler." + row.mk + "UnlockCostText"
             affordable: "ButtonRecoloring." + row.mk + "UnlockRecolor"
             tap: "UnlockHandler.Unlock" + row.mk
 
@@ -124,7 +100,7 @@ Loader {
             PriceButton {
                 id: buy
                 label: card.low ? "" : "BUY"
-                price: card.prefix + "CostText"
+                reading: card.prefix + "CostText"
                 affordable: "ButtonRecoloring." + row.mk + "GenRecolor"
                 tap: "GeneratorManager.Buy" + row.mk
                 hold: "GeneratorManager.Start" + row.mk + "Hold"

@@ -6,8 +6,9 @@ Button {
     id: button
 
     property string label
-    property string price // the names of two readings
-    property string affordable
+    property alias price: price.text // fixed, or
+    property alias reading: price.reading
+    property string affordable // a reading, too
     property bool wide
     property real inset: 16 * Theme.unit // of a wide one's label
     readonly property real middle: height / 2
@@ -22,7 +23,7 @@ Button {
         y: button.middle - (button.wide ? height / 2 : height + 4 * Theme.unit)
     }
     Words {
-        reading: button.price
+        id: price
         size: 17
         color: button.glows ? Theme.ink : Theme.quiet
         font.bold: true

@@ -1,12 +1,13 @@
 import QtQuick
 import Quorbs
 
-// One entry of a menu: a picture over a word. Without a place it is still locked, and says so when tapped.
+// One entry of the bottom menu: a picture over a word. While it is closed it says, when tapped, what opens it.
 Item {
     id: tab
 
     property string name
     property string place
+    property string closed
     property color tone
     property bool current
 
@@ -18,30 +19,38 @@ Item {
     }
     Picture {
         name: tab.name.toLowerCase()
-        tone: tab.current ? tab.tone : tab.place ? Theme.quiet : Theme.faint
+        tone: tab.current ? tab.tone : tab.closed ? Theme.faint : Theme.quiet
         width: 28 * Theme.unit; height: width
         x: Math.round((parent.width - width) / 2); y: 12 * Theme.unit
     }
     Picture {
-        visible: !tab.place
+        visible: tab.closed
         name: "lock"
         tone: Theme.quiet
         width: 12 * Theme.unit; height: width
         x: Math.round(parent.width / 2) + 12 * Theme.unit; y: 12 * Theme.unit
     }
     Caption {
-        text: answer.running ? "OPENS LATER" : tab.name
+        text: answer.running ? tab.closed : tab.name
         color: tab.current ? Theme.ink : Theme.quiet
         width: parent.width - 4 * Theme.unit
+        height: 24 * Theme.unit
+        wrapMode: Text.WordWrap
+        fontSizeMode: Text.FixedSize
         horizontalAlignment: Text.AlignHCenter
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 48 * Theme.unit
+        y: 42 * Theme.unit
         font.letterSpacing: Theme.unit
     }
 
     Timer { id: answer; interval: 1500 }
     MouseArea {
         anchors.fill: parent
-        onClicked: tab.place ? Ui.tap("NavigationManager.Open" + tab.place) : answer.restart()
+        onClicked: {
+            if (tab.closed)
+                answer.restart()
+            else
+                Ui.tap("NavigationManager." + (tab.current ? "Back" : "Open" + tab.place))
+        }
     }
 }

@@ -11,6 +11,7 @@ QtObject {
     readonly property color ink: "#EAF2FF"
     readonly property color quiet: "#8A9CBD"
     readonly property color faint: "#4A5A7A" // for what may be overlooked
+    readonly property color alert: "#FF4F6D" // for what waits for the player
 
     readonly property color ground: "#05080F" // under the sky
     readonly property color foot: "#070C16" // of the bottom menu
@@ -18,9 +19,8 @@ QtObject {
     readonly property color cardEdge: "#1C2A44"
     readonly property color low: "#0A101C" // what is locked
 
-    readonly property color violet: "#A794FF"
-    readonly property color diamond: "#7FD4FF"
-    readonly property color token: "#FFC857"
+    readonly property color diamond: "#F67EFF"
+    readonly property color token: "#FFD836"
 
     // Each place has its colour, a deep tone of it that fills what can be done now, and a lit one for the moment of the touch.
     component Place: QtObject {
@@ -29,6 +29,7 @@ QtObject {
         property color lit
     }
     readonly property Place home: Place { bright: "#4FE3D2"; deep: "#143C43"; lit: "#1F666C" }
+    readonly property Place player: Place { bright: "#A794FF"; deep: "#2A2457"; lit: "#463C8C" }
 
     readonly property string figures: "Play"
     readonly property string sentences: "Roboto"

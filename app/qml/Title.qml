@@ -36,16 +36,12 @@ Item {
         anchors.horizontalCenterOffset: 6 * Theme.unit // the space behind the last letter
         y: Math.round(parent.height * 0.12)
     }
-    Button {
+    TextButton {
+        text: "START"
+        size: 22
+        tap: "StartGameSetter.StartButton"
+        height: 64 * Theme.unit
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 * Theme.unit }
         anchors.bottomMargin: Math.round(parent.height * 0.1)
-        height: 64 * Theme.unit
-        tap: "StartGameSetter.StartButton"
-        Words {
-            text: "START"
-            size: 22
-            font { bold: true; letterSpacing: 4 * Theme.unit }
-            anchors.centerIn: parent
-        }
     }
 }

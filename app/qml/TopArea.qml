@@ -9,21 +9,27 @@ Item {
 
     Item {
         id: extras
-        visible: level.value !== "0"
+        visible: open.value
         anchors.fill: parent
-        Reading { id: level; name: "TextHandler.PlayerLevelText" }
+        Reading { id: open; name: "UnlockHandler.PlayerLevelBox" }
 
         Badge {
-            id: levelBox
-            reading: "TextHandler.PlayerLevelText"
-            tone: Theme.violet
+            id: level
+            reading: "TextHandler.MainPlayerLevelText"
+            filledBy: "PlayerManager.XPFill"
+            tone: Theme.player.lit
+            bright: Theme.player.bright
             size: 17
             width: 52 * Theme.unit; height: 56 * Theme.unit
             x: 12 * Theme.unit; y: 16 * Theme.unit
         }
         Caption {
             text: "LEVEL"
-            anchors { horizontalCenter: levelBox.horizontalCenter; top: levelBox.bottom; topMargin: 4 * Theme.unit }
+            anchors { horizontalCenter: level.horizontalCenter; top: level.bottom; topMargin: 4 * Theme.unit }
+        }
+        MouseArea {
+            width: 76 * Theme.unit; height: 96 * Theme.unit
+            onClicked: Ui.tap("NavigationManager.OpenPlayerMenu")
         }
         Column {
             anchors { right: parent.right; rightMargin: 12 * Theme.unit }
@@ -50,24 +56,14 @@ Item {
         }
     }
 
-    Column {
+    Hero {
+        caption: "QUORBS"
+        reading: "TextHandler.CurrentQuorbsText"
+        detail: "+ " + perTick.value
+        width: area.width - (extras.visible ? 200 : 24) * Theme.unit
         anchors.horizontalCenter: parent.horizontalCenter
         y: 12 * Theme.unit
-        Caption { text: "QUORBS"; color: Theme.home.bright; anchors.horizontalCenter: parent.horizontalCenter }
-        Words {
-            reading: "TextHandler.CurrentQuorbsText"
-            size: 44
-            font.bold: true
-            width: area.width - (extras.visible ? 192 : 24) * Theme.unit
-            horizontalAlignment: Text.AlignHCenter
-        }
-        Words {
-            text: "+ " + perTick.value
-            size: 14
-            color: Theme.quiet
-            anchors.horizontalCenter: parent.horizontalCenter
-            Reading { id: perTick; name: "TextHandler.QuorbsPerTickText" }
-        }
+        Reading { id: perTick; name: "TextHandler.QuorbsPerTickText" }
     }
 
     Bar {
@@ -77,8 +73,17 @@ Item {
         y: 112 * Theme.unit
     }
     Caption {
+        id: tickLength
         reading: "TextHandler.TickText"
         anchors { left: tick.left; top: tick.bottom; topMargin: 8 * Theme.unit }
+    }
+    Picture {
+        visible: offline.value
+        name: "offline"
+        tone: Theme.alert
+        width: 16 * Theme.unit; height: width
+        anchors { left: tickLength.right; leftMargin: 12 * Theme.unit; verticalCenter: tickLength.verticalCenter }
+        Reading { id: offline; name: "OfflineManager.ConnectionImageOff" }
     }
     IconButton {
         visible: someCollapsed.value

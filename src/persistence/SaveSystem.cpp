@@ -47,7 +47,7 @@ void CopyFields(const SavedState& from, SavedState& to, std::string_view first, 
 
 SaveSystem::SaveSystem(Game& game) : Component(game) {
     game.taps("SaveSystem.ManualSaveGame", [this] { ManualSaveGame(); });
-    game.taps("SaveSystem.SaveBackup", [this] { BackupEnum(); });
+    game.taps("SaveSystem.SaveBackup", [this] { BackupEnum(true); });
     game.taps("SaveSystem.HardCloseGame", [this] { HardCloseGame(); });
     game.taps("SaveSystem.LoadAfterWarning", [this] { LoadAfterWarning(); });
     game.readings("SaveSystem.CloudProgressWarningText", [this] {
@@ -207,10 +207,10 @@ Routine SaveSystem::AutoSaveCouroutine() {
     }
 }
 
-Routine SaveSystem::BackupEnum() {
+Routine SaveSystem::BackupEnum(bool asked) {
     co_await 1;
-    if (!MM.OfflineLoading)
-        Write(backupFile, Encrypted());
+    if (!MM.OfflineLoading && Write(backupFile, Encrypted()) && asked)
+        Tell("Backup Saved!");
 }
 
 // A new game. What belongs to this run of the app goes on, and tutorials that have been seen stay seen.

@@ -22,7 +22,7 @@ public:
     bool SaveSerialized(); // without counting the play time
     void ManualSaveGame();
     void HardCloseGame();
-    Routine BackupEnum();
+    Routine BackupEnum(bool asked = false); // by the player, who is told then
 
     void HardReset();
 

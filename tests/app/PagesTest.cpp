@@ -1,8 +1,10 @@
 #include "Player.h"
 
+#include "ui/GeneralFunctionsManager.h"
+
 namespace {
 
-void Open(MasterManager& MM, int mark, BigDouble owned, int bought) {
+void OpenMark(MasterManager& MM, int mark, BigDouble owned, int bought) {
     MM.MKUnlockedBool[mark] = true;
     MM.QuorbGeneratorsMK[mark] = owned;
     MM.QuorbGeneratorsMKManual[mark] = MM.QuorbGeneratorsMKLevel[mark] = bought;
@@ -10,65 +12,165 @@ void Open(MasterManager& MM, int mark, BigDouble owned, int bought) {
         MM.LMLevel[LMPosition(mark)] = 1;
 }
 
+void New(MasterManager&) {}
+
 void Middle(MasterManager& MM) {
     MM.PlayerLevel = 12;
+    MM.CurrentXP = 7.31e8;
+    MM.GoalXP = 1.25e9;
+    MM.AvailableLPLevels = 3;
+    MM.CurrentSpendLPLevels = 4;
+    MM.LPBonusLevel[1] = 8;
+    MM.ShipUnlocked[2] = MM.ShipFirstUnlockStat[2] = true;
     MM.Diamonds = 1250;
     MM.AdTokens = 340;
     MM.Quorbs = 4.82e8;
-    Open(MM, 1, 1.42e6, 72);
-    Open(MM, 2, 38204, 46);
-    Open(MM, 3, 412, 31);
-    Open(MM, 4, 9, 16);
+    OpenMark(MM, 1, 1.42e6, 72);
+    OpenMark(MM, 2, 38204, 46);
+    OpenMark(MM, 3, 412, 31);
+    OpenMark(MM, 4, 9, 16);
     MM.MKGenIsMinimized[3] = true;
     MM.LMLevel[LMPosition(5)] = 1;
+    for (int upgrade = 1; upgrade <= 6; ++upgrade)
+        MM.TULevel[upgrade] = 21 - 3 * upgrade;
 }
 
 void Largest(MasterManager& MM) {
+    MM.Username = "WWWWWWWWWWWWWWWWWWWWWWWW";
     MM.PlayerLevel = 1284;
+    MM.CurrentXP = BigDouble::FromParts(8.88, 123456);
+    MM.GoalXP = BigDouble::FromParts(9.99, 123456);
+    MM.AvailableLPLevels = 1284;
+    MM.CurrentSpendLPLevels = 9;
+    MM.LPMultiplierFlatAmount = 12345;
+    MM.LPBonusLevel[1] = MM.LPBonusLevel[2] = MM.LPBonusLevel[3] = 12345;
+    for (int ship = 1; ship <= 8; ++ship)
+        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
     MM.Diamonds = 1234567;
     MM.AdTokens = 99999;
     MM.Quorbs = BigDouble::FromParts(1, 1234);
-    for (int mark = 1; mark <= 8; ++mark)
-        Open(MM, mark, mark % 2 ? 999.99e15 : BigDouble::FromParts(1, 1234), 1250 * mark);
+    for (int mark = 1; mark <= 8; ++mark) {
+        OpenMark(MM, mark, mark % 2 ? 999.99e15 : BigDouble::FromParts(1, 1234), 1250 * mark);
+        MM.TULevel[2 * mark - 1] = MM.TULevel[2 * mark] = 1888;
+    }
     MM.MKGenIsMinimized[4] = MM.MKGenIsMinimized[5] = true;
 }
 
+void Title(Game&) {}
+
+void Home(Game& game) { game.Tap("StartGameSetter.StartButton"); }
+
+auto Open(const std::string& place) {
+    return [=](Game& game) {
+        Home(game);
+        game.Tap("NavigationManager.Open" + place);
+    };
 }
+
+// A new start after 7 hours and 42 minutes; a second one finds no time away.
+void ComeBack(Game& game) {
+    game.state.IntroductionTutorialFinished = true;
+    if (game.state.TimeOfSave == DateTime())
+        game.state.TimeOfSave = {game.platform.universalTime().steps - 27'720 * DateTime::second};
+    Home(game);
+}
+
+void LoadOlderSave(Game& game) {
+    Home(game);
+    game.saveSystem.SaveGame();
+    game.platform.files.Rename("/DATA.text", "/CLOUDDATA.text");
+    game.state.TicksAllTime += 1000;
+    game.saveSystem.LoadByCloudDeSerialization();
+}
+
+void LoseNetworkAndDim(Game& game) {
+    Home(game);
+    game.offlineManager.OnNetStatusChanged(false);
+    game.state.DimScreenSetting = 2;
+}
+
+void LevelUp(Game& game) {
+    Home(game);
+    game.playerManager.LevelUp();
+}
+
+void FailToSave(Game& game) {
+    Open("SettingsMenu")(game);
+    game.events.Emit({Event::Notice, "Message", "Your save was damaged, and there is no backup. The file is kept aside.", 4});
+    game.events.Emit(PopUp(Gain::Diamonds, 25));
+}
+
+struct State {
+    const char* name;
+    void (*prepare)(MasterManager&);
+    std::function<void(Game&)> open;
+};
+
+void PrintTo(const State& state, std::ostream* out) {
+    *out << state.name;
+}
+
+const State states[] = {
+    {"title", New, Title},
+    {"home-new", New, Home},
+    {"home", Middle, Home},
+    {"home-largest", Largest, Home},
+    {"home-level-up", Middle, LevelUp},
+    {"home-offline-dim", New, LoseNetworkAndDim},
+    {"menu", Middle, Open("NavConsole")},
+    {"menu-new", New, Open("NavConsole")},
+    {"upgrades", Middle, Open("UpgradesConsole")},
+    {"tech", Middle, Open("TechUpgradesMainMenu")},
+    {"tech-largest", Largest, Open("TechUpgradesMainMenu")},
+    {"player", Middle, Open("PlayerMenu")},
+    {"player-largest", Largest, Open("PlayerMenu")},
+    {"settings", Middle, Open("SettingsMenu")},
+    {"settings-messages", Middle, FailToSave},
+    {"away", Middle, ComeBack},
+    {"away-largest", Largest, ComeBack}, // with the question
+    {"load", Largest, LoadOlderSave},
+};
+
+}
+
+class Pages : public testing::TestWithParam<State> {};
 
 // Every page, in prepared states and at three sizes, as pictures to look at. Then whatever can be touched is touched.
-TEST(Pages, RenderAndAnswerWithoutWarnings) {
-    struct State {
-        const char* name;
-        std::function<void(MasterManager&)> prepare;
-        std::vector<std::string> taps;
-    };
-    const State states[] = {
-        {"title", [](MasterManager&) {}, {}},
-        {"new", [](MasterManager&) {}, {"StartGameSetter.StartButton"}},
-        {"middle", Middle, {"StartGameSetter.StartButton"}},
-        {"largest", Largest, {"StartGameSetter.StartButton"}},
-    };
-    for (const State& state : states)
-        for (const QSize size : {QSize(360, 640), QSize(412, 892), QSize(800, 1280)}) {
-            TestMachine machine;
-            Player player(machine);
-            state.prepare(player.game.state);
-            for (const std::string& tap : state.taps)
-                player.game.Tap(tap);
-            player.Look(size);
-            player.Play(5);
-            const QString file = QString("%1-%2x%3.png").arg(state.name).arg(size.width()).arg(size.height());
-            EXPECT_TRUE(player.ui->window().grabWindow().save(file));
+TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
+    const State& state = GetParam();
+    for (const QSize size : {QSize(360, 640), QSize(412, 892), QSize(800, 1280)}) {
+        TestMachine machine;
+        Player player(machine);
+        state.prepare(player.game.state);
+        state.open(player.game);
+        player.Look(size);
+        player.Play(5);
+        QTest::qWait(600); // until what has opened stands still
+        const QString file = QString("%1-%2x%3.png").arg(state.name).arg(size.width()).arg(size.height());
+        EXPECT_TRUE(player.ui->window().grabWindow().save(file));
 
-            const auto touchable = player.Items("QQuickMouseArea");
-            EXPECT_FALSE(touchable.empty());
-            for (const auto& area : touchable) {
-                if (!area || !area->isVisible())
-                    continue;
-                const QPoint centre = Player::Centre(*area);
-                if (QRect({}, size).contains(centre))
-                    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, centre);
-                player.Play(0);
-            }
+        for (const auto& text : player.Items("QQuickText")) {
+            const double width = text->property("contentWidth").toDouble(), left = text->mapToScene({}).x();
+            EXPECT_TRUE(width <= text->width() + 1 && left >= 0 && left + text->width() <= size.width())
+                << "cut off at " << size.width() << ": " << text->property("text").toString().toStdString();
         }
+
+        std::size_t touched = 0;
+        for (auto touchable = player.Items("QQuickMouseArea"); touched < touchable.size(); ++touched) {
+            const QPoint centre = Player::Centre(*touchable[touched]);
+            if (QRect({}, size).contains(centre))
+                QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, centre);
+            player.Play(0);
+            state.open(player.game); // for the next one, if this one led elsewhere
+            player.Play(0);
+            touchable = player.Items("QQuickMouseArea");
+        }
+        EXPECT_GT(touched, 0u);
+    }
 }
+
+INSTANTIATE_TEST_SUITE_P(, Pages, testing::ValuesIn(states), [](const auto& info) {
+    std::string name = info.param.name;
+    std::ranges::replace(name, '-', '_');
+    return name;
+});

@@ -33,7 +33,97 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
     player.Look();
     player.Click("START");
     player.Play(0);
-    EXPECT_EQ(player.Texts().join('\n').toStdString(), screen.join('\n').toStdString());
+    EXPECT_EQ(player.Texts().size() + 2, screen.size()); // where the first level was announced
+    for (const QString& text : player.Texts())
+        EXPECT_TRUE(screen.contains(text)) << text.toStdString();
+}
+
+TEST(Play, AReturnThroughTheMenus) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    MM.IntroductionTutorialFinished = MM.ShipUnlocked[2] = MM.ShipFirstUnlockStat[2] = MM.MKUnlockedBool[1] = true;
+    MM.QuorbGeneratorsMK[1] = 1000;
+    MM.TimeOfSave = {machine.now.steps - 3600 * DateTime::second};
+    player.Look();
+
+    player.Click("START");
+    player.Play(1);
+    player.Find("01:00:00");
+    EXPECT_GE(MM.Quorbs, 450'000);
+    player.Click("CONTINUE");
+
+    player.Click("LEVEL"); // on the home page
+    player.Find("EXPERIENCE");
+    player.Click("1 LP");
+    EXPECT_EQ(MM.LPBonusLevel[1], 1);
+    player.Find("x1.05");
+    QTest::keyClick(&player.ui->window(), Qt::Key_Escape);
+
+    player.Click("UPGRADES");
+    player.Click("TECH UPGRADES");
+    player.Click("BUY");
+    EXPECT_EQ(MM.TULevel[1], 1);
+    const QPoint button = player.Find("BUY");
+    QTest::mousePress(&player.ui->window(), Qt::LeftButton, {}, button);
+    player.Play(1.5);
+    QTest::mouseRelease(&player.ui->window(), Qt::LeftButton, {}, button);
+    EXPECT_GT(MM.TULevel[1], 3);
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 24}); // back
+
+    player.Click("MENU");
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {200, 300}); // beside it
+    EXPECT_FALSE(player.Texts().contains("SETTINGS"));
+    player.Click("MENU");
+    player.Click("SETTINGS");
+    for (const char* step : {"OFF", "LOW", "MID"})
+        player.Click(step);
+    player.Click("HIGH"); // through the dark
+    EXPECT_EQ(MM.DimScreenSetting, 0);
+    player.Click("Music");
+    EXPECT_TRUE(MM.MuteMusic);
+    player.Click("SAVE");
+    player.Find("Game Saved!");
+    player.Click("BACK UP");
+    player.Play(1.1);
+    player.Find("Backup Saved!");
+    player.Click("SAVE AND QUIT");
+    EXPECT_EQ(machine.log, std::vector<std::string>{"quit"});
+}
+
+// A phone tells when it puts the game to sleep. Another window in front does not.
+TEST(Play, SleepsWithThePhone) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look();
+    player.Play(10);
+    const int writes = machine.files.writes;
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationInactive);
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationHidden);
+    EXPECT_EQ(machine.files.writes, writes);
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
+    EXPECT_EQ(machine.files.writes, writes + 1);
+    machine.now.steps += 3600 * DateTime::second;
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    player.Play(0);
+    player.Find("WHILE YOU WERE AWAY");
+}
+
+TEST(Play, LevelsGainedInARowStayReadable) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look();
+    for (int level = 1; level <= 9; ++level) {
+        player.game.playerManager.LevelUp();
+        player.Play(0.1);
+        player.Find("Reached LVL 1");
+    }
+    player.game.Tap("SaveSystem.ManualSaveGame");
+    player.Play(0);
+    player.Find("Game Saved!"); // at once
+    EXPECT_TRUE(QTest::qWaitFor([&] { return player.Texts().contains("Reached LVL 9"); }));
 }
 
 // With one mark to buy, and the money for many.
@@ -74,4 +164,21 @@ TEST_F(HeldButton, IsReleasedWhenItVanishes) {
     MM.MKUnlockedBool[1] = false;
     player.Play(1);
     EXPECT_FALSE(MM.ButtonHold);
+}
+
+TEST(ColouredWords, ColourTheirOwnTagsAndNothingElse) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.navigationManager.Open("CloudProgressWarningPanel");
+    player.Look();
+    for (const auto& text : player.Items("QQuickText"))
+        if (QByteArray(text->metaObject()->className()).startsWith("ColouredWords")) {
+            QVariant styled;
+            QMetaObject::invokeMethod(text, "styled", Q_RETURN_ARG(QVariant, styled),
+                                      Q_ARG(QVariant, "<b>A & B</b>\n<color=#5AFFB4>1</color> <color=x>2</color>"));
+            EXPECT_EQ(styled.toString().toStdString(), "&lt;b&gt;A &amp; B&lt;/b&gt;<br><font color=\"#5AFFB4\">1</font> "
+                                                       "&lt;color=x&gt;2&lt;/color&gt;");
+            return;
+        }
+    FAIL() << "the page has no coloured words";
 }

@@ -45,6 +45,7 @@ public:
 
     // Where a text stands; of several the topmost.
     QPoint Find(const QString& text) const {
+        ui->window().grabWindow(); // what has just opened takes its place when it is drawn
         for (const auto& item : Items("QQuickText"))
             if (item->property("text") == text)
                 return Centre(*item);

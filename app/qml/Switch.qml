@@ -1,0 +1,39 @@
+import QtQuick
+import Quorbs
+
+// A setting that is on or off.
+Item {
+    id: row
+
+    property string name
+    property string reading
+    property string tap
+
+    width: parent.width
+    height: 48 * Theme.unit
+
+    Words {
+        text: row.name
+        size: 14
+        font.family: Theme.sentences
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Rectangle {
+        width: 48 * Theme.unit; height: 28 * Theme.unit
+        radius: height / 2
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+        color: on.value ? Theme.home.deep : Theme.low
+        border { width: Theme.edge; color: on.value ? Theme.home.bright : Theme.faint }
+
+        Rectangle {
+            width: 16 * Theme.unit; height: width
+            radius: width / 2
+            color: parent.border.color
+            x: on.value ? parent.width - width - y : y
+            y: 6 * Theme.unit
+            Behavior on x { NumberAnimation { duration: 100 } }
+        }
+    }
+    MouseArea { anchors.fill: parent; onClicked: Ui.tap(row.tap) }
+    Reading { id: on; name: row.reading }
+}
