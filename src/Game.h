@@ -10,6 +10,7 @@
 #include "core/TechUpgrades.h"
 #include "core/TickHandler.h"
 #include "core/Tuning.h"
+#include "fleet/FleetManager.h"
 #include "navigation/NavigationManager.h"
 #include "navigation/UnlockHandler.h"
 #include "persistence/OfflineManager.h"
@@ -60,6 +61,7 @@ public:
     GeneratorManager generatorManager{*this};
     TechUpgrades techUpgrades{*this};
     PlayerManager playerManager{*this};
+    FleetManager fleetManager{*this};
     TickHandler tickHandler{*this};
     StartGameSetter startGameSetter{*this};
     SaveSystem saveSystem{*this};

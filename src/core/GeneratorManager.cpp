@@ -3,6 +3,8 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <numeric>
+
 namespace {
 
 constexpr Numbered<Mark, markCount> startMarks = {{{
@@ -23,6 +25,12 @@ GeneratorManager::GeneratorManager(Game& game)
     : Component(game), marks(startMarks),
       hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
     const Ids ids = Ids::Numbers(1, markCount);
+
+    game.bonuses.Declare(Counted::MK2Bought, [this] { return MM.QuorbGeneratorsMKManual[2]; });
+    game.bonuses.Declare(Counted::MK3Bought, [this] { return MM.QuorbGeneratorsMKManual[3]; });
+    game.bonuses.Declare(Counted::GeneratorsBought, [this] {
+        return std::accumulate(MM.QuorbGeneratorsMKManual.begin(), MM.QuorbGeneratorsMKManual.end(), BigDouble());
+    });
 
     game.tuning("GeneratorManager.BaseOutput", BaseOutput);
     game.tuning("GeneratorManager.TotalQuorbBonus", TotalQuorbBonus);
@@ -128,6 +136,7 @@ bool GeneratorManager::Purchase(int mark) {
     MM.AchievementManualGenProgress += generators;
     MM.ShipRankProgress[1] += generators;
     MM.QuorbGeneratorsMKAllTime[mark] += mark == 1 ? generators : 1;
+    game.fleetManager.ShipRankUp(1);
     return true;
 }
 

@@ -41,6 +41,10 @@ TechUpgrades::TechUpgrades(Game& game)
     for (int upgrade = 1; upgrade <= techUpgradeCount; ++upgrade)
         game.bonuses.Raise(Feature::Core, {Goal::Output, MarkOf(upgrade)}, [this, upgrade] { return TUBonus(upgrade); });
 
+    game.bonuses.Declare(Counted::HardwareLevels, [this] { return TotalHardwareLevels(); });
+    game.bonuses.Declare(Counted::SoftwareLevels, [this] { return TotalSoftwareLevels(); });
+    game.bonuses.Declare(Counted::TechLevels, [this] { return TechUpgradesCount(); });
+
     game.tuning("TechUpgrades.TU{}StartCost", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].startCost; });
     game.tuning("TechUpgrades.TU{}CostExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].costExponent; });
     game.tuning("TechUpgrades.TU{}GrowthExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].growthExponent; });
@@ -111,6 +115,7 @@ bool TechUpgrades::Purchase(int upgrade) {
     MM.TechUpgradeLevelsThisConstruction += 1;
     MM.AchievementTechUpsProgress += 1;
     MM.ShipRankProgress[2] += 1;
+    game.fleetManager.ShipRankUp(2);
     return true;
 }
 

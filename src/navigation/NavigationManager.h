@@ -22,6 +22,11 @@ struct Place {
 inline constexpr Place Place::all[] = {
     {"Title", View},
     {"Generators", View},
+    {"Fleet", View},
+    {"ShipUpgradesPage", Page},
+    {"ShipEvolvePage", Page},
+    {"FleetAnimationPanel", Panel},
+    {"OuroborosResetPanel", Panel},
     {"UpgradesConsole", Menu},
     {"NavConsole", Menu},
     {"TechUpgradesMainMenu", Menu},

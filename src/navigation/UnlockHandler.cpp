@@ -11,6 +11,7 @@ constexpr struct {
     const char *overlay, *text;
     bool (*open)(State);
 } locks[] = {
+    {"FleetButtonOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
     {"PlayerMenuOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
     {"UpgConsoleOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipFirstUnlockStat[2]; }},
     {"TechUpgradesOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipUnlocked[2]; }},
