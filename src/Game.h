@@ -11,6 +11,7 @@
 #include "core/TickHandler.h"
 #include "core/Tuning.h"
 #include "fleet/FleetManager.h"
+#include "navigation/DialogueManager.h"
 #include "navigation/NavigationManager.h"
 #include "navigation/UnlockHandler.h"
 #include "persistence/OfflineManager.h"
@@ -56,6 +57,7 @@ public:
 
     SoundManager soundManager{*this};
     NavigationManager navigationManager{*this};
+    DialogueManager dialogueManager{*this};
     UnlockHandler unlockHandler{*this};
     ButtonWithHold buttonWithHold{*this};
     GeneratorManager generatorManager{*this};

@@ -19,6 +19,8 @@ public:
 
     void CheckSettings();
     void OnDimButton();
+    void CheckPrivacyAcceptance();
+    void AcceptContinue();
     void ResetVariables();
 
     BigDouble StartQuorbs = 12;
@@ -30,5 +32,6 @@ private:
     int StartTokens = 0;
     int StartLPPoints = 0;
 
+    bool acceptTicked = false;
     Numbered<bool, markCount> expanded; // shown full for now, whatever the saved flag says
 };

@@ -78,6 +78,8 @@ void FleetManager::UnlockShip(int ship) {
     }
     MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
     game.soundManager.Play("EvolveShip");
+    if (ship == 1 && !MM.ShipIntroDone)
+        game.dialogueManager.FirstShipConstructed();
 }
 
 void FleetManager::Announce(int ship, int stage, const std::string& description, const std::string& text) {

@@ -2,6 +2,8 @@
 
 #include "Game.h"
 
+#include <utility>
+
 namespace {
 
 using State = const MasterManager&;
@@ -66,5 +68,9 @@ void UnlockHandler::UnlockMK(int mark) {
         MM.MKFirstTimeUnlocked[mark] = game.DateText();
     MM.MKFirstUnlockStat[mark] = true;
 
+    if (mark == 1 && !std::exchange(MM.FirstMK1Bought, true))
+        game.dialogueManager.Begin(DialogueManager::HomePagePost);
+    if (mark == 2 && !std::exchange(MM.FirstMK2Bought, true))
+        game.dialogueManager.Begin(DialogueManager::FirstMK2);
     game.startGameSetter.CheckGeneratorState();
 }
