@@ -21,7 +21,7 @@ public:
     void OnDimButton();
     void ResetVariables();
 
-    BigDouble StartQuorbs = 12;
+    BigDouble StartQuorbs = 15;
 
 private:
     BigDouble StartModPoints = 0;
