@@ -17,6 +17,7 @@ protected:
 }
 
 TEST_F(FleetTest, AShipIsBuiltOnceALoopAndTellsWhatSheOpens) {
+    game.tuning.Set("FleetManager.Ship2UnlockCost", 2e4);
     MM.Quorbs = 2e4;
     game.Tap("FleetManager.UnlockShip2");
     EXPECT_EQ(MM.Quorbs, 0);
@@ -216,13 +217,13 @@ TEST_F(FleetTest, WhatThePlayerDoesMovesTheRanks) {
     Build(2);
     Build(4);
     MM.ShipRankProgress = {};
-    MM.Quorbs = 1e9;
+    MM.Quorbs = 1e90;
     game.Tap("UnlockHandler.UnlockMK1");
     for (int tap = 0; tap < 30; ++tap) {
         game.Tap("GeneratorManager.BuyMK1");
         game.techUpgrades.OfflineBuyTU(1);
     }
-    MM.QuorbGeneratorsMK[1] = 1e15;
+    MM.QuorbGeneratorsMK[1] = 1e90;
     Play(9);
     for (const int ship : {1, 2, 4})
         EXPECT_GT(MM.ShipRank[ship], 0) << ship;

@@ -23,7 +23,7 @@ public:
     void AcceptContinue();
     void ResetVariables();
 
-    BigDouble StartQuorbs = 12;
+    BigDouble StartQuorbs = 15;
 
 private:
     BigDouble StartModPoints = 0;

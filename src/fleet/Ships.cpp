@@ -84,8 +84,8 @@ std::string TextOf(Raises what) {
 constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE CRADLE", .tree = "Gen", .feature = "",
-        .unlockCost = 5, .featureExists = true,
-        .crewFactor = 6, .crewCostExponent = 1.2f, .crewStart = 1.2f, .crewGrowth = 4, .crewInDouble = false,
+        .unlockCost = 10, .featureExists = true,
+        .crewFactor = 6, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 4, .crewInDouble = false,
         .extraFrom = 120, .extraBefore = 120, .extraStart = 1, .extraStep = 0.0081f,
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = CubicRank<8>,
         .rankSteps = {{{43, 1.25}, {70, 1.25}, {100, 1.25}, {125, 1.25}}},
@@ -94,17 +94,17 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE AUXESIA", .tree = "Tech", .feature = "TECH UPGRADES",
-        .unlockCost = 2e4, .featureExists = true,
-        .crewFactor = 8, .crewCostExponent = 1.2f, .crewStart = 1.2f, .crewGrowth = 3, .crewInDouble = false,
+        .unlockCost = 1e4, .featureExists = true,
+        .crewFactor = 8, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 3, .crewInDouble = false,
         .extraFrom = 100, .extraBefore = 99, .extraStart = 1, .extraStep = 0.0135f,
-        .startRankRequirement = 10, .rankExponent = 1, .rankBase = CubicRank<9>,
+        .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = CubicRank<9>,
         .rankSteps = {{{40, 1.25}, {60, 1.25}, {80, 1.25}, {100, 1.25}}},
         .evolutionFactor = 4e4, .evolutionRaises = Hardware | Software, .maxEvo = 4,
         .evolutionBonus = {1.5, 3, 10, 100},
     },
     {
         .name = "THE ZAGREUS", .tree = "Loop", .feature = "LOOP MODIFIERS",
-        .unlockCost = 1e9, .featureExists = false,
+        .unlockCost = 1e17, .featureExists = false,
         .crewFactor = 1e5, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 2, .crewInDouble = false,
         .extraFrom = 40, .extraBefore = 39, .extraStart = 1, .extraStep = 0.0235f,
         .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = LoopRank, .rankSteps = {{{100, 1.25}}},
@@ -113,7 +113,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS",
-        .unlockCost = 1e13, .featureExists = false,
+        .unlockCost = 1e24, .featureExists = false,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
         .extraFrom = 30, .extraBefore = 29, .extraStart = 1, .extraStep = 0.031f,
         .startRankRequirement = 1, .rankExponent = 1, .rankBase = QuorbRank,
@@ -123,7 +123,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE DEMETER", .tree = "Shard", .feature = "SHARD MINING",
-        .unlockCost = 1e21, .featureExists = false,
+        .unlockCost = 1e32, .featureExists = false,
         .crewFactor = 1e7, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 5, .extraBefore = 4, .extraStart = 1, .extraStep = 0.034f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<3>, .rankSteps = {},
@@ -132,7 +132,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE KOIOS", .tree = "Research", .feature = "RESEARCH LABORATORY",
-        .unlockCost = 1e28, .featureExists = false,
+        .unlockCost = 1e42, .featureExists = false,
         .crewFactor = 1e9, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 3, .extraBefore = 2, .extraStart = 1, .extraStep = 0.039f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<2>,
@@ -142,7 +142,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY",
-        .unlockCost = 1e38, .featureExists = false,
+        .unlockCost = 1e58, .featureExists = false,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 2, .extraBefore = 1, .extraStart = 1.5f, .extraStep = 0.049f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<3, 3>,
@@ -153,7 +153,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE OUROBOROS", .tree = "Ouroboros", .feature = "OUROBOROS",
-        .unlockCost = 1e60, .featureExists = false,
+        .unlockCost = 1e80, .featureExists = false,
         .crewFactor = 1e13, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 1, .extraBefore = 0, .extraStart = 2, .extraStep = 0.08f,
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = OuroborosRank, .rankSteps = {},
@@ -180,8 +180,8 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
     }}},
     // Tech
     {{{
-        {"IMPROVED TECH SOFTWARE",            Nothing,              Software,                       10, 0.07f,       0},
-        {"IMPROVED TECH HARDWARE",            Nothing,              Hardware,                       10, 0.07f,       0},
+        {"IMPROVED TECH SOFTWARE",            Nothing,              Software,                       10, 0.05f,       0},
+        {"IMPROVED TECH HARDWARE",            Nothing,              Hardware,                       10, 0.05f,       0},
         {"PRECISE CALCULATIONS",              TechLevels,           Quorbs,                         10, 0.0008f,     5},
         {"OPTIMIZED CHIPSETS",                TechLevels,           MK(1),                          10, 0.0008f,     10},
         {"OPTIMIZED POWER SUPPLIES",          TechLevels,           MK(2),                          10, 0.0008f,     15},
