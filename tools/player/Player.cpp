@@ -44,7 +44,8 @@ Player::Player(const Profile& profile, unsigned seed, const std::vector<Setting>
     for (const auto& [name, value] : tuning)
         imagined->tuning.Set(name, value);
     OpenGame();
-    game->Tap("FleetManager.UnlockShip1"); // the introduction has it built first
+    Wait(3); // the introduction, which asks for the first ship
+    game->Tap("FleetManager.UnlockShip1");
 }
 
 std::optional<double> Player::Reached(const std::string& milestone) const {
@@ -108,6 +109,8 @@ void Player::PassTime(double seconds) {
 void Player::Wait(double seconds) {
     PassTime(seconds);
     game->Frame(seconds);
+    while (Shows(*game, "DialogueManager.TutorialBox"))
+        game->Tap("DialogueManager.ContinueButton");
     for (Milestone& milestone : milestones)
         if (!milestone.time && milestone.reached(*game))
             milestone.time = time;
