@@ -1,5 +1,6 @@
 #include "Game.h"
 
+#include "ui/Statistics.h"
 #include "ui/TextHandler.h"
 
 #include <stdexcept>
@@ -18,6 +19,7 @@ const auto& Find(const Functions& functions, const std::string& name) {
 
 Game::Game(Platform platform) : platform(std::move(platform)) {
     DeclareSharedTexts(*this);
+    DeclareStatistics(*this);
 }
 
 void Game::Start() {
@@ -25,11 +27,13 @@ void Game::Start() {
     startGameSetter.NewPlayerCheck();
     saveSystem.CheckEverythingOnLoad();
     offlineManager.Start();
+    navigationManager.InitLoadingScreen();
 }
 
 void Game::Frame(double seconds) {
     saveSystem.Frame(seconds);
     tickHandler.Frame(seconds);
+    dialogueManager.Frame(seconds);
     clock.Frame(seconds, seconds);
     offlineManager.Frame();
 }

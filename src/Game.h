@@ -10,6 +10,8 @@
 #include "core/TechUpgrades.h"
 #include "core/TickHandler.h"
 #include "core/Tuning.h"
+#include "fleet/FleetManager.h"
+#include "navigation/DialogueManager.h"
 #include "navigation/NavigationManager.h"
 #include "navigation/UnlockHandler.h"
 #include "persistence/OfflineManager.h"
@@ -55,11 +57,13 @@ public:
 
     SoundManager soundManager{*this};
     NavigationManager navigationManager{*this};
+    DialogueManager dialogueManager{*this};
     UnlockHandler unlockHandler{*this};
     ButtonWithHold buttonWithHold{*this};
     GeneratorManager generatorManager{*this};
     TechUpgrades techUpgrades{*this};
     PlayerManager playerManager{*this};
+    FleetManager fleetManager{*this};
     TickHandler tickHandler{*this};
     StartGameSetter startGameSetter{*this};
     SaveSystem saveSystem{*this};

@@ -36,6 +36,8 @@ TEST_F(GameTest, IsThereAgainAfterClosing) {
 
     Game next(machine.platform());
     next.Start();
+    for (int frame = 0; frame < 30; ++frame)
+        next.Frame(1 / 30.0);
     EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Title");
     next.Tap("StartGameSetter.StartButton");
     EXPECT_EQ(next.state.QuorbGeneratorsMK[1], 1);

@@ -65,6 +65,7 @@ TEST_F(GeneratorTest, PricesFollowTheirFormula) {
 TEST_F(GeneratorTest, APurchaseOfExactlyTheBalanceCountsEverywhere) {
     game.bonuses.Raise(Feature::Core, {Goal::BoughtAtOnce, 1}, [] { return 6; });
     game.bonuses.Raise(Feature::Core, {Goal::BoughtAtOnce, 2}, [] { return 6; });
+    game.tuning.Set("FleetManager.Ship1StartRankRequirement", 1000);
     for (const int mark : {1, 2}) {
         const std::string buy = "GeneratorManager.BuyMK" + std::to_string(mark);
         MM.Quorbs = 1e9;

@@ -182,6 +182,7 @@ TEST_F(SaveSystemTest, AnOuroborosResetEndsTheConstruction) {
     EXPECT_EQ(MM.QuorbsThisConstruction, 1e9);
 
     MM.ShipUnlocked[8] = true;
+    game.Tap("NavigationManager.OpenOuroborosResetPanel");
     for (int tap = 0; tap < 2; ++tap) {
         game.Tap("OuroborosResetter.PerformOuruborosReset");
         EXPECT_EQ(MM.QuorbsLastConstruction, 1e9);

@@ -60,6 +60,7 @@ class GameTest : public testing::Test {
 protected:
     GameTest() {
         game.Start();
+        MM.PrivacyPolicyAccepted = MM.TutorialDisabled = MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
         game.Tap("StartGameSetter.StartButton");
         game.events.Take();
     }

@@ -180,9 +180,20 @@ double Log10(BigDouble number) {
     return std::log10(number.value) + static_cast<double>(number.exponent);
 }
 
+namespace {
+
+bool CanHaveFraction(BigDouble number) {
+    return -1e16 < number && number < 1e16;
+}
+
+}
+
 BigDouble Truncate(BigDouble number) {
-    const bool canHaveFraction = -1e16 < number && number < 1e16;
-    return canHaveFraction ? std::trunc(number.ToDouble()) : number;
+    return CanHaveFraction(number) ? std::trunc(number.ToDouble()) : number;
+}
+
+BigDouble Round(BigDouble number) {
+    return CanHaveFraction(number) ? std::nearbyint(number.ToDouble()) : number;
 }
 
 BigDouble Floor(BigDouble number) {

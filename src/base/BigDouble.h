@@ -106,5 +106,6 @@ double Log10(BigDouble number);
 
 BigDouble Truncate(BigDouble number);
 BigDouble Floor(BigDouble number);
+BigDouble Round(BigDouble number); // halves to even
 
 std::ostream& operator<<(std::ostream& out, BigDouble number);

@@ -2,22 +2,21 @@
 
 #include <chrono>
 #include <cstdio>
-#include <regex>
 
 std::optional<DateTime> DateTime::Parse(std::string_view text) {
-    static const std::regex form(R"(\s*(\d{4})-(\d\d)-(\d\d)[T ](\d\d):(\d\d):(\d\d)(\.\d+)?\s*(Z|[+-]\d\d:?\d\d)?\s*)");
-    std::match_results<std::string_view::const_iterator> match;
-    if (!std::regex_match(text.begin(), text.end(), match, form))
-        return std::nullopt;
-    const auto number = [&](int group) { return std::stoi(match[static_cast<std::size_t>(group)].str()); };
+    const std::string copy(text);
+    int years = 0, months = 0, days = 0, hours = 0, minutes = 0, seconds = 0, read = 0;
+    char between = 0;
+    std::sscanf(copy.c_str(), " %4d-%2d-%2d%c%2d:%2d:%2d%n", &years, &months, &days, &between, &hours, &minutes, &seconds, &read);
+    const bool onlyZoneFollows = copy.find_first_not_of(".0123456789+-:Z \r\n", static_cast<std::size_t>(read)) == std::string::npos;
 
     using namespace std::chrono;
-    const year_month_day date{year(number(1)), month(static_cast<unsigned>(number(2))), std::chrono::day(static_cast<unsigned>(number(3)))};
-    const int hours = number(4), minutes = number(5), seconds = number(6);
-    if (!date.ok() || hours > 23 || minutes > 59 || seconds > 59)
+    const year_month_day date{year(years), month(static_cast<unsigned>(months)), std::chrono::day(static_cast<unsigned>(days))};
+    const bool isTime = hours >= 0 && hours < 24 && minutes >= 0 && minutes < 60 && seconds >= 0 && seconds < 60;
+    if (read == 0 || (between != ' ' && between != 'T') || !onlyZoneFollows || years < 1 || !date.ok() || !isTime)
         return std::nullopt;
-    const std::int64_t days = (sys_days(date) - sys_days(year(1) / 1 / 1)).count();
-    return DateTime{days * day + (hours * 3600 + minutes * 60 + seconds) * second};
+    const std::int64_t sinceStart = (sys_days(date) - sys_days(year(1) / 1 / 1)).count();
+    return DateTime{sinceStart * day + (hours * 3600 + minutes * 60 + seconds) * second};
 }
 
 std::string DateTime::DateText() const {

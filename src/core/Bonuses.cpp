@@ -10,6 +10,11 @@ void Bonuses::Raise(Feature feature, Target target, Bonus bonus) {
     numbers[number].list.push_back({feature, std::move(bonus)});
 }
 
+void Bonuses::Raise(Feature feature, const std::vector<Target>& targets, const Bonus& bonus) {
+    for (const Target& target : targets)
+        Raise(feature, target, bonus);
+}
+
 template <class Filter>
 BigDouble Bonuses::Combine(Target target, Filter filter) const {
     const bool adds = target.goal >= Goal::TickReduction;
@@ -37,4 +42,15 @@ BigDouble Bonuses::Total(Target target) const {
 
 BigDouble Bonuses::Share(Feature feature, Target target) const {
     return Combine(target, [feature](Feature from) { return from == feature; });
+}
+
+void Bonuses::Declare(Counted what, Bonus count) {
+    counts[static_cast<std::size_t>(what)] = std::move(count);
+}
+
+BigDouble Bonuses::Count(Counted what) const {
+    if (what == Counted::Nothing)
+        return 1;
+    const Bonus& count = counts[static_cast<std::size_t>(what)];
+    return count ? count() : 0;
 }

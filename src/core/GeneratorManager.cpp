@@ -3,11 +3,13 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <numeric>
+
 namespace {
 
 constexpr Numbered<Mark, markCount> startMarks = {{{
     // start   cost   growth  extra from, step
-    {5,    1.12f, 0.002f, 1000, 0.001f},
+    {2,    1.12f, 0.002f, 1000, 0.001f},
     {60,   1.15f, 0.004f, 200,  0.002f},
     {3e3,  1.20f, 0.006f, 100,  0.003f},
     {1e6,  1.25f, 0.008f, 75,   0.004f},
@@ -23,6 +25,12 @@ GeneratorManager::GeneratorManager(Game& game)
     : Component(game), marks(startMarks),
       hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
     const Ids ids = Ids::Numbers(1, markCount);
+
+    game.bonuses.Declare(Counted::MK2Bought, [this] { return MM.QuorbGeneratorsMKManual[2]; });
+    game.bonuses.Declare(Counted::MK3Bought, [this] { return MM.QuorbGeneratorsMKManual[3]; });
+    game.bonuses.Declare(Counted::GeneratorsBought, [this] {
+        return std::accumulate(MM.QuorbGeneratorsMKManual.begin(), MM.QuorbGeneratorsMKManual.end(), BigDouble());
+    });
 
     game.tuning("GeneratorManager.BaseOutput", BaseOutput);
     game.tuning("GeneratorManager.TotalQuorbBonus", TotalQuorbBonus);
@@ -128,6 +136,7 @@ bool GeneratorManager::Purchase(int mark) {
     MM.AchievementManualGenProgress += generators;
     MM.ShipRankProgress[1] += generators;
     MM.QuorbGeneratorsMKAllTime[mark] += mark == 1 ? generators : 1;
+    game.fleetManager.ShipRankUp(1);
     return true;
 }
 

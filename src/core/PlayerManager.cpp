@@ -5,6 +5,7 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <random>
+#include <utility>
 
 namespace {
 
@@ -88,6 +89,16 @@ void PlayerManager::LevelUp() {
                       .name = "LevelUpNotificationPanel",
                       .text = "Reached LVL " + std::to_string(std::llround(level)) + "\n " + levelTexts[pick],
                       .seconds = 4});
+    if (level >= 2)
+        MM.ReachedLevel1 = true;
+    else if (!MM.ReachedLevel1)
+        ReachedLevel1();
+}
+
+Routine PlayerManager::ReachedLevel1() {
+    co_await 3;
+    if (!std::exchange(MM.ReachedLevel1, true))
+        game.dialogueManager.Begin(DialogueManager::Level1);
 }
 
 void PlayerManager::BuyLPUpgrade(int bonus) {

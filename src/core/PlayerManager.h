@@ -21,6 +21,8 @@ public:
     BigDouble FinalLPBonus(int bonus) const;
 
 private:
+    Routine ReachedLevel1();
+
     float FirstLevelXP = 25;
     float XPNeededFlatExponent = 5;
     Numbered<double, bonusCount> LPBonus{{{0.05, 0.05, 0.05, 0.05, 0.05}}};

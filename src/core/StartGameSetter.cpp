@@ -38,6 +38,11 @@ StartGameSetter::StartGameSetter(Game& game) : Component(game) {
     game.taps("StartGameSetter.OnDimButton", [this] { OnDimButton(); });
     game.readings("StartGameSetter.DimButtonText", [this] { return std::string(dimSteps[MM.DimScreenSetting].name); });
     game.readings("StartGameSetter.DimPanel", [this] { return dimSteps[MM.DimScreenSetting].alpha; });
+    game.taps("StartGameSetter.AcceptPrivacyToggle", [this] { acceptTicked = !acceptTicked; });
+    game.readings("StartGameSetter.AcceptPrivacyToggle", [this] { return acceptTicked; });
+    game.taps("StartGameSetter.AcceptContinue", [this] { AcceptContinue(); });
+    game.taps("StartGameSetter.OpenPrivacyPolicy", [this] { this->game.platform.openLink(this->game.settings.privacyAddress); });
+    game.readings("StartGameSetter.HasPrivacyPolicy", [this] { return !this->game.settings.privacyAddress.empty(); });
     game.taps("StartGameSetter.ToggleSortingSetting", [this] { MM.InstantSorting = !MM.InstantSorting; });
     game.readings("StartGameSetter.SortingButton", [this] { return MM.InstantSorting; });
 }
@@ -64,15 +69,18 @@ void StartGameSetter::NewPlayerCheck() {
 
 void StartGameSetter::StartButton() {
     game.saveSystem.StartAutosave();
-    if (MM.IntroductionTutorialFinished) {
-        MM.OfflineSkippedOrFailed = MM.OfflineCompleted = MM.GamePaused = false;
-    } else {
-        MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
-        MM.OfflineSkippedOrFailed = true; // there is no time away to settle
-    }
     MM.StartPressed = true;
     CheckGeneratorState();
-    game.navigationManager.Open("Generators");
+    if (!MM.IntroductionTutorialFinished) {
+        MM.OfflineSkippedOrFailed = true; // there is no time away to settle
+        game.dialogueManager.StartGame();
+    } else {
+        MM.OfflineSkippedOrFailed = MM.OfflineCompleted = MM.GamePaused = false;
+        if (MM.ShipIntroDone)
+            game.navigationManager.Open("Generators");
+        else
+            game.dialogueManager.ResumeIntroduction();
+    }
     game.offlineManager.OfflineIncomeCheckerEnum();
 }
 
@@ -106,6 +114,18 @@ void StartGameSetter::CheckSettings() {
 
 void StartGameSetter::OnDimButton() {
     MM.DimScreenSetting = MM.DimScreenSetting == highestDim ? 0 : MM.DimScreenSetting + 1;
+}
+
+void StartGameSetter::CheckPrivacyAcceptance() {
+    if (!MM.PrivacyPolicyAccepted)
+        game.navigationManager.Open("AcceptCanvas");
+}
+
+void StartGameSetter::AcceptContinue() {
+    if (!acceptTicked)
+        return;
+    MM.PrivacyPolicyAccepted = true;
+    game.navigationManager.Back();
 }
 
 void StartGameSetter::ResetVariables() {

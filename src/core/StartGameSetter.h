@@ -19,9 +19,11 @@ public:
 
     void CheckSettings();
     void OnDimButton();
+    void CheckPrivacyAcceptance();
+    void AcceptContinue();
     void ResetVariables();
 
-    BigDouble StartQuorbs = 12;
+    BigDouble StartQuorbs = 15;
 
 private:
     BigDouble StartModPoints = 0;
@@ -30,5 +32,6 @@ private:
     int StartTokens = 0;
     int StartLPPoints = 0;
 
+    bool acceptTicked = false;
     Numbered<bool, markCount> expanded; // shown full for now, whatever the saved flag says
 };

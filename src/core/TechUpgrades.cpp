@@ -6,23 +6,23 @@
 namespace {
 
 constexpr Numbered<TechUpgrade, techUpgradeCount> startUpgrades = {{{
-    // name              start  cost   growth  bonus
-    {"Faster Presses",   120,   1.30f, 0.002f, 1.08f},
-    {"Press Scheduler",  300,   1.40f, 0.003f, 0.002f},
-    {"Twin Feeders",     2e3,   1.35f, 0.003f, 1.08f},
-    {"Feeder Rhythm",    5e3,   1.45f, 0.004f, 0.002f},
-    {"Magnetic Rails",   5e4,   1.40f, 0.004f, 1.09f},
-    {"Rail Autopilot",   2e5,   1.50f, 0.005f, 0.003f},
-    {"Fusion Cells",     2e7,   1.45f, 0.005f, 1.09f},
-    {"Cell Balancer",    1e8,   1.55f, 0.006f, 0.003f},
-    {"Phase Coils",      1e11,  1.50f, 0.006f, 1.10f},
-    {"Phase Solver",     1e12,  1.60f, 0.007f, 0.004f},
-    {"Dark Lenses",      1e16,  1.55f, 0.007f, 1.10f},
-    {"Lens Tracker",     1e17,  1.65f, 0.008f, 0.004f},
-    {"Star Anvils",      1e22,  1.60f, 0.008f, 1.12f},
-    {"Anvil Choir",      1e23,  1.70f, 0.009f, 0.005f},
-    {"Void Looms",       1e30,  1.70,  0.010,  1.15f},
-    {"Loom Weaver",      1e31,  1.80,  0.012,  0.006f},
+    // name              start  cost  growth  bonus
+    {"Faster Presses",    2e3,   2,    0.4f,   1.08f},
+    {"Press Scheduler",   4e3,   2,    0.4f,   0.002f},
+    {"Twin Feeders",      2e4,   2,    0.4f,   1.08f},
+    {"Feeder Rhythm",     4e4,   2,    0.4f,   0.003f},
+    {"Magnetic Rails",    2e5,   2,    0.4f,   1.09f},
+    {"Rail Autopilot",    4e5,   2,    0.4f,   0.005f},
+    {"Fusion Cells",      2e7,   2,    0.4f,   1.09f},
+    {"Cell Balancer",     1e8,   2,    0.4f,   0.01f},
+    {"Phase Coils",       1e11,  2,    0.4f,   1.10f},
+    {"Phase Solver",      1e12,  2,    0.4f,   0.01f},
+    {"Dark Lenses",       1e16,  2,    0.4f,   1.10f},
+    {"Lens Tracker",      1e17,  2,    0.4f,   0.01f},
+    {"Star Anvils",       1e22,  2,    0.4f,   1.12f},
+    {"Anvil Choir",       1e23,  2,    0.4f,   0.02f},
+    {"Void Looms",        1e30,  2,    0.4,    1.15f},
+    {"Loom Weaver",       1e31,  2,    0.4,    0.02f},
 }}};
 
 // What the price exponent grows by a level from level 30 on, a pair.
@@ -40,6 +40,10 @@ TechUpgrades::TechUpgrades(Game& game)
 
     for (int upgrade = 1; upgrade <= techUpgradeCount; ++upgrade)
         game.bonuses.Raise(Feature::Core, {Goal::Output, MarkOf(upgrade)}, [this, upgrade] { return TUBonus(upgrade); });
+
+    game.bonuses.Declare(Counted::HardwareLevels, [this] { return TotalHardwareLevels(); });
+    game.bonuses.Declare(Counted::SoftwareLevels, [this] { return TotalSoftwareLevels(); });
+    game.bonuses.Declare(Counted::TechLevels, [this] { return TechUpgradesCount(); });
 
     game.tuning("TechUpgrades.TU{}StartCost", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].startCost; });
     game.tuning("TechUpgrades.TU{}CostExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].costExponent; });
@@ -111,6 +115,7 @@ bool TechUpgrades::Purchase(int upgrade) {
     MM.TechUpgradeLevelsThisConstruction += 1;
     MM.AchievementTechUpsProgress += 1;
     MM.ShipRankProgress[2] += 1;
+    game.fleetManager.ShipRankUp(2);
     return true;
 }
 

@@ -14,6 +14,8 @@ constexpr float shortestTickTime = 0.05f;
 }
 
 TickHandler::TickHandler(Game& game) : Component(game) {
+    game.bonuses.Declare(Counted::Ticks, [this] { return MM.TicksThisLoop; });
+
     game.tuning("TickHandler.TickSpeed", TickSpeed);
     game.readings("TickHandler.TickFill", [this] { return static_cast<double>(TickFill()); });
     game.readings("TextHandler.TickText", [this] {
@@ -55,4 +57,5 @@ void TickHandler::Tick(float length) {
 
     game.generatorManager.Gains();
     game.playerManager.CheckLevelUp();
+    game.fleetManager.ShipRankUp(4);
 }

@@ -19,6 +19,11 @@ public:
         setters(pattern, ids, [member](int id, const BigDouble& value) { Assign(member(id), value); });
     }
 
+    template <class Member>
+    void operator()(std::string_view pattern, const Ids& ids1, const Ids& ids2, Member member) {
+        setters(pattern, ids1, ids2, [member](int id1, int id2, const BigDouble& value) { Assign(member(id1, id2), value); });
+    }
+
     void Set(const std::string& name, const BigDouble& value) const {
         const auto* setter = setters.Find(name);
         if (!setter)

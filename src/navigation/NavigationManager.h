@@ -20,15 +20,24 @@ struct Place {
 };
 
 inline constexpr Place Place::all[] = {
+    {"LoadingScreen", View},
     {"Title", View},
+    {"TheCradle", View},
     {"Generators", View},
+    {"Fleet", View},
+    {"ShipUpgradesPage", Page},
+    {"ShipEvolvePage", Page},
+    {"FleetAnimationPanel", Panel},
+    {"OuroborosResetPanel", Panel},
     {"UpgradesConsole", Menu},
     {"NavConsole", Menu},
     {"TechUpgradesMainMenu", Menu},
     {"PlayerMenu", Menu},
+    {"StatisticsPage", Page},
     {"SettingsMenu", Menu},
     {"OfflineIncomePanel", Panel},
     {"CloudProgressWarningPanel", Panel},
+    {"AcceptCanvas", Panel},
 };
 
 consteval Place::Place(const char* name) : name(name), layer(View) {
@@ -45,10 +54,12 @@ class NavigationManager : public Component {
 public:
     explicit NavigationManager(Game& game);
 
+    Routine InitLoadingScreen();
     void Open(Place place);
     bool Back();
     bool Showing(Place place) const { return places[place.layer] == place.name; }
 
 private:
-    std::array<std::string_view, Place::layerCount> places{"Title"}; // by layer, empty when nothing is open there
+    double loaded = 0;
+    std::array<std::string_view, Place::layerCount> places{"LoadingScreen"}; // by layer, empty when nothing is open there
 };

@@ -2,6 +2,8 @@
 
 #include "Game.h"
 
+#include <utility>
+
 namespace {
 
 using State = const MasterManager&;
@@ -11,6 +13,7 @@ constexpr struct {
     const char *overlay, *text;
     bool (*open)(State);
 } locks[] = {
+    {"FleetButtonOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
     {"PlayerMenuOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
     {"UpgConsoleOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipFirstUnlockStat[2]; }},
     {"TechUpgradesOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipUnlocked[2]; }},
@@ -67,5 +70,9 @@ void UnlockHandler::UnlockMK(int mark) {
         MM.MKFirstTimeUnlocked[mark] = game.DateText();
     MM.MKFirstUnlockStat[mark] = true;
 
+    if (mark == 1 && !std::exchange(MM.FirstMK1Bought, true))
+        game.dialogueManager.Begin(DialogueManager::HomePagePost);
+    if (mark == 2 && !std::exchange(MM.FirstMK2Bought, true))
+        game.dialogueManager.Begin(DialogueManager::FirstMK2);
     game.startGameSetter.CheckGeneratorState();
 }

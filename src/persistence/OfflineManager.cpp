@@ -202,6 +202,7 @@ void OfflineManager::GiveOfflineGenGains(int ticks) {
     MM.AchievementQuorbProgress += quorbs;
     if (MM.ShipUnlocked[4])
         MM.ShipRankProgress[4] += quorbs;
+    game.fleetManager.ShipRankUp(4);
     TicksDone += ticks;
 }
 

@@ -6,12 +6,12 @@ OuroborosResetter::OuroborosResetter(Game& game) : Component(game) {
     game.taps("OuroborosResetter.PerformOuruborosReset", [this] { PerformOuruborosReset(); });
 }
 
-// The reset takes the last ship away too, so a second tap does nothing.
+// The player confirms in a panel that closes with the reset, so a second tap does nothing.
 void OuroborosResetter::PerformOuruborosReset() {
-    if (!MM.ShipUnlocked[8])
+    if (!MM.ShipUnlocked[8] || !game.navigationManager.Showing("OuroborosResetPanel"))
         return;
     EndConstruction();
-    MM.ShipUnlocked = {};
+    game.fleetManager.ResetVariables();
     game.generatorManager.ResetVariables();
     game.techUpgrades.ResetVariables();
     game.playerManager.ResetVariables();
@@ -27,7 +27,7 @@ void OuroborosResetter::EndConstruction() {
         now = {};
     };
     MM.Quorbs = game.startGameSetter.StartQuorbs;
-    zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints, MM.ShipRankProgress[4],
+    zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints,
          MM.ResearchScientistsLevel, MM.ResearchEquipmentLevel, MM.ResearchQuantumTechLevel, MM.ResearchTotalScientistsPrinted);
 
     move(MM.QuorbsThisConstruction, MM.QuorbsLastConstruction);
@@ -52,6 +52,9 @@ void OuroborosResetter::EndConstruction() {
          MM.ResearchLevelsThisLoop, MM.ResearchLevelsLastLoop, MM.ResearchScientistsThisLoop, MM.ResearchScientistsLastLoop,
          MM.ResearchEquipmentRatingThisLoop, MM.ResearchEquipmentRatingLastLoop, MM.ResearchQuantumTechThisLoop,
          MM.ResearchQuantumTechLastLoop, MM.TechUpgradeLevelsLastLoop);
+    zero(MM.NewSMOperationsCompleted, MM.NewSMOpsFromMining, MM.NewSMOpsFromAOTCThisRun, MM.NewSMOpsFromRetentionThisRun,
+         MM.ResearchTickProgress);
+    move(MM.MissionsCompletedThisLoop, MM.MissionsCompletedLastLoop);
     zero(MM.CurrentLoopQuorbProgress, MM.CurrentLoopTickProgress, MM.CurrentQuorbLoopAmount, MM.CurrentTickLoopAmount,
          MM.LoopsFilled, MM.QuorbLoopsLastLoop, MM.TickLoopsLastLoop);
 }

@@ -143,6 +143,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.startGameSetter.CheckGeneratorState();
     game.startGameSetter.CheckSettings();
     game.playerManager.LevelInitiator();
+    game.fleetManager.FleetInitiater();
     if (MM.StartPressed)
         game.navigationManager.Open("Generators");
 }

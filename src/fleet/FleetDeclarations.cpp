@@ -1,0 +1,179 @@
+// What the fleet offers by name: tuning values, bonuses, taps, and what its pages show.
+
+#include "Game.h"
+#include "fleet/FleetManager.h"
+#include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
+
+namespace {
+
+const Ids allShips = Ids::Numbers(1, shipCount);
+const Ids evolving = Ids::Numbers(1, treeCount);
+const Ids trees = Ids::Words({"Gen", "Tech", "Loop", "Auto", "Shard", "Research", "Academy"});
+const Ids slots = Ids::Numbers(1, installCount);
+
+std::string Whole(int number) { return std::to_string(number); }
+
+}
+
+void FleetManager::DeclareTuning() {
+    game.tuning("FleetManager.Ship{}UnlockCost", allShips, [this](int ship) -> auto& { return ships[ship].unlockCost; });
+    game.tuning("FleetManager.Ship{}FeatureExists", allShips, [this](int ship) -> auto& { return ships[ship].featureExists; });
+    game.tuning("FleetManager.Ship{}CrewCostExponent", allShips, [this](int ship) -> auto& { return ships[ship].crewCostExponent; });
+    game.tuning("FleetManager.Ship{}StartRankRequirement", allShips, [this](int ship) -> auto& { return ships[ship].startRankRequirement; });
+    game.tuning("FleetManager.Ship{}RankExponent", allShips, [this](int ship) -> auto& { return ships[ship].rankExponent; });
+    game.tuning("FleetManager.RU{1}{2}MaxLevel", slots, trees, [this](int install, int ship) -> auto& { return installs[ship][install].maxLevel; });
+    game.tuning("FleetManager.RU{1}{2}BaseBonus", slots, trees, [this](int install, int ship) -> auto& { return installs[ship][install].baseBonus; });
+    game.tuning("FleetManager.RU{1}{2}Requirement", slots, trees, [this](int install, int ship) -> auto& { return installs[ship][install].requirement; });
+}
+
+void FleetManager::DeclareBonuses() {
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        game.bonuses.Raise(Feature::Fleet, TargetsOf(ships[ship].evolutionRaises), [this, ship] {
+            return EvolutionBonus(ship, MM.ShipEvoLevel[ship]);
+        });
+        for (int install = 1; install <= installCount; ++install)
+            game.bonuses.Raise(Feature::Fleet, TargetsOf(installs[ship][install].raises), [this, ship, install] {
+                return InstallBonus(ship, install);
+            });
+    }
+}
+
+void FleetManager::DeclareTaps() {
+    game.taps("FleetManager.UnlockShip{}", allShips, [this](int ship) { UnlockShip(ship); });
+    game.taps("FleetManager.BuyShip{}Crew", evolving, [this](int ship) { BuyShipCrew(ship); });
+    game.taps("FleetManager.StartCrew{}Hold", evolving, [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); });
+    game.taps("FleetManager.Ship{}EvoleShip", evolving, [this](int ship) { ShipEvoleShip(ship); });
+    game.taps("FleetManager.BuyRU{1}{2}", slots, trees, [this](int install, int ship) { BuyInstall(ship, install); });
+
+    game.taps("FleetManager.PreviousShipButton", [this] { Browse(-1); });
+    game.taps("FleetManager.NextShipButton", [this] { Browse(1); });
+    for (const auto& [name, place] : {std::pair{"OpenUpgradeMenu", Place("ShipUpgradesPage")}, {"OpenEvolveMenu", Place("ShipEvolvePage")}})
+        game.taps("FleetManager." + std::string(name), [this, place = place] {
+            game.soundManager.Play("OpenTooltipClip");
+            game.navigationManager.Open(place);
+        });
+}
+
+void FleetManager::ShowShips() {
+    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, allShips, value); };
+
+    game.readings("FleetManager.SelectedShip", [this] { return double(selected); });
+    game.readings("FleetManager.FleetButtonConstructEvoNotification", [this] {
+        for (int ship = 1; ship <= treeCount; ++ship)
+            if (HasNews(ship))
+                return true;
+        return false;
+    });
+    game.readings("FleetManager.FleetButtonRankPointNotification", [this] {
+        for (int ship = 1; ship <= treeCount; ++ship)
+            if (MM.ShipRankPoints[ship] > 0)
+                return true;
+        return false;
+    });
+
+    show("FleetManager.Ship{}Name", [this](int ship) { return std::string(ships[ship].name); });
+    show("FleetManager.Ship{}Tree", [this](int ship) { return std::string(ships[ship].tree); });
+    show("FleetManager.Ship{}Feature", [this](int ship) { return std::string(ships[ship].feature); });
+    show("FleetManager.Ship{}Stage", [this](int ship) { return double(MM.ShipEvoLevel[ship]); });
+    show("FleetManager.Ship{}MaxEvo", [this](int ship) { return double(ships[ship].maxEvo); });
+
+    // Until she is built
+    show("FleetManager.Ship{}ConstructionOverlay", [this](int ship) { return !MM.ShipUnlocked[ship]; });
+    show("FleetManager.Ship{}FeatureExists", [this](int ship) { return ships[ship].featureExists; });
+    show("TextHandler.Ship{}UnlockCostText", [this](int ship) {
+        const BigDouble& cost = ships[ship].unlockCost;
+        return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
+    });
+    show("ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) {
+        return ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost;
+    });
+
+    // Crew
+    const auto crew = [this](int ship) {
+        const int bought = MM.ShipCrewLevel[ship], final = FinalCrew(ship);
+        return Whole(final) + (final == bought ? "" : " (" + Whole(bought) + ")");
+    };
+    show("TextHandler.Ship{}CrewText", crew);
+    show("TextHandler.Ship{}Crew2Text", [this](int ship) { return Whole(MaxCrew(ship)); });
+    show("TextHandler.Ship{}CrewUpgradePageText", [=, this](int ship) { return crew(ship) + " / " + Whole(MaxCrew(ship)); });
+    show("TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); });
+    show("ButtonRecoloring.Ship{}CrewRecolor", [this](int ship) {
+        return MM.ShipCrewLevel[ship] < MaxCrew(ship) && MM.Quorbs >= CrewCost(ship);
+    });
+
+    // Ranks
+    const auto progress = [](int ship, const BigDouble& value) { return ship == 4 ? Display(value, TwoDecimals) : value.ToString(); };
+    show("TextHandler.Ship{}RankText", [this](int ship) { return Whole(FinalRank(ship)); });
+    show("TextHandler.Ship{}RankPointsText", [this](int ship) { return Whole(MM.ShipRankPoints[ship]); });
+    show("FleetManager.Ship{}RankPointNotificationIcon", [this](int ship) { return MM.ShipRankPoints[ship] > 0; });
+    show("TextHandler.Ship{}RankProgressText", [=, this](int ship) { return progress(ship, MM.ShipRankProgress[ship]); });
+    show("TextHandler.Ship{}RankGoalText", [=, this](int ship) { return progress(ship, RankRequirement(ship)); });
+    show("FleetManager.Ship{}RankRequirementFill", [this](int ship) { return BigDoubleFill(MM.ShipRankProgress[ship], RankRequirement(ship)); });
+
+    // Evolution
+    const auto bonus = [](const BigDouble& factor) { return factor < 1e4 ? "x" + factor.ToString() : Display(factor, WholeNumber); };
+    const auto isLast = [this](int ship) { return MM.ShipEvoLevel[ship] >= ships[ship].maxEvo; };
+    show("TextHandler.Ship{}EvoText", [this](int ship) {
+        return "EVOLUTION " + Whole(MM.ShipEvoLevel[ship]) + " / " + Whole(ships[ship].maxEvo);
+    });
+    show("TextHandler.Ship{}EvoBonusText", [=, this](int ship) { return bonus(EvolutionBonus(ship, MM.ShipEvoLevel[ship])); });
+    show("TextHandler.Ship{}EvoNextBonusText", [=, this](int ship) {
+        return bonus(EvolutionBonus(ship, std::min(MM.ShipEvoLevel[ship] + 1, ships[ship].maxEvo)));
+    });
+    show("TextHandler.Ship{}EvoRaisesText", [this](int ship) { return TextOf(ships[ship].evolutionRaises); });
+    show("TextHandler.Ship{}EvoCrewReqText", [=, this](int ship) {
+        return isLast(ship) ? "MAX EVOLUTION" : Whole(MM.ShipCrewLevel[ship]) + " / " + Whole(MaxCrew(ship));
+    });
+    show("TextHandler.Ship{}EvoQuorbReqText", [=, this](int ship) -> std::string {
+        if (isLast(ship))
+            return "MAX EVOLUTION";
+        if (MM.ShipCrewLevel[ship] < MaxCrew(ship))
+            return "(MAX CREW FIRST)";
+        return Display(MM.Quorbs, WholeNumber) + " / " + Display(EvolutionCost(ship), WholeNumber);
+    });
+    show("FleetManager.Ship{}EvolveCrewRequirementFill", [this](int ship) {
+        return std::min(double(MM.ShipCrewLevel[ship]) / MaxCrew(ship), 1.0);
+    });
+    show("FleetManager.Ship{}EvolveQuorbRequirementFill", [this](int ship) {
+        return MM.ShipCrewLevel[ship] < MaxCrew(ship) ? 0.0 : BigDoubleFill(MM.Quorbs, EvolutionCost(ship));
+    });
+    show("FleetManager.Ship{}CanEvolve", [this](int ship) { return CanEvolve(ship); });
+
+    game.readings("FleetAnimation.Ship", [this] { return double(announced.ship); });
+    game.readings("FleetAnimation.Stage", [this] { return double(announced.stage); });
+    game.readings("FleetAnimation.DescText", [this] { return announced.description; });
+    game.readings("FleetAnimation.NewBonusText", [this] { return announced.text; });
+}
+
+void FleetManager::ShowInstalls() {
+    const auto show = [&](const char* pattern, auto value) {
+        game.readings(pattern, slots, trees, [value](int install, int ship) { return value(ship, install); });
+    };
+    game.readings("TextHandler.Ship{}InstallsText", allShips, [this](int ship) { return Whole(TotalInstalls(ship)); });
+
+    const auto level = [this](const char* slash) {
+        return [this, slash](int ship, int install) {
+            return Whole(MM.InstallLevel[ship][install]) + slash + Whole(FinalInstallMaxLevel(ship, install));
+        };
+    };
+    show("TextHandler.RU{1}{2}NameText", [this](int ship, int install) { return std::string(installs[ship][install].name); });
+    show("TextHandler.RU{1}{2}RaisesText", [this](int ship, int install) { return TextOf(installs[ship][install].raises); });
+    show("TextHandler.RU{1}{2}LevelText", level(" / "));
+    show("TextHandler.RU{1}{2}GridLevelText", level("/"));
+    show("TextHandler.RU{1}{2}ReqText", [this](int ship, int install) {
+        return GetNumberIntoString(installs[ship][install].requirement, WholeNumber) + " levels in previous talents";
+    });
+    show("TextHandler.RU{1}{2}BonusText", [this](int ship, int install) {
+        const char* sign = installs[ship][install].raises == raises::StartOperations ? "+" : "x";
+        return sign + Display(InstallBonus(ship, install), TwoDecimals);
+    });
+    show("FleetManager.RU{1}{2}RequirementOverlay", [this](int ship, int install) { return !InstallIsOpen(ship, install); });
+    show("ButtonRecoloring.RU{1}{2}Recolor", [this](int ship, int install) {
+        return InstallIsOpen(ship, install) && MM.InstallLevel[ship][install] > 0;
+    });
+    show("ButtonRecoloring.RU{1}{2}BuyRecolor", [this](int ship, int install) {
+        return InstallIsOpen(ship, install) && MM.ShipRankPoints[ship] > 0 &&
+               MM.InstallLevel[ship][install] < FinalInstallMaxLevel(ship, install);
+    });
+}

@@ -1,0 +1,242 @@
+#include "fleet/FleetManager.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <cmath>
+#include <limits>
+
+namespace {
+
+constexpr int maxCrewByStage[] = {5, 20, 100, 500, 2500, 10'000, 25'000, 100'000};
+constexpr int maxCrewAtTheEnd = 1200; // of three ships, at the last stage that they reach
+
+int Saturated(const BigDouble& number) {
+    return static_cast<int>(std::clamp<BigDouble>(Truncate(number), 0, std::numeric_limits<int>::max()).ToDouble());
+}
+
+}
+
+FleetManager::FleetManager(Game& game)
+    : Component(game), ships(startShips), installs(startInstalls),
+      hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
+    DeclareTuning();
+    DeclareBonuses();
+    DeclareTaps();
+    ShowShips();
+    ShowInstalls();
+}
+
+// A ship that stands must have been built some time.
+void FleetManager::FleetInitiater() {
+    for (int ship = 1; ship <= treeCount; ++ship)
+        if (MM.ShipUnlocked[ship])
+            MM.ShipFirstUnlockStat[ship] = true;
+    selected = 1;
+}
+
+// Ship 8 outlasts all resets but the new game's.
+void FleetManager::Clear(int ship) {
+    MM.ShipUnlocked[ship] = false;
+    MM.ShipCrewLevel[ship] = MM.ShipRank[ship] = MM.ShipRankPoints[ship] = MM.ShipLoadoutProgress[ship] = 0;
+    MM.ShipRankProgress[ship] = 0;
+    MM.InstallLevel[ship] = {};
+}
+
+void FleetManager::LoopReset(const Numbered<int, treeCount>& rankPoints) {
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        Clear(ship);
+        MM.ShipRankPoints[ship] = rankPoints[ship];
+    }
+    FleetInitiater();
+}
+
+void FleetManager::ResetVariables() {
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        Clear(ship);
+        MM.ShipFirstUnlockStat[ship] = false;
+        MM.ShipEvoLevel[ship] = 0;
+    }
+}
+
+void FleetManager::UnlockShip(int ship) {
+    const Ship& row = ships[ship];
+    if (MM.ShipUnlocked[ship] || !row.featureExists || MM.Quorbs < row.unlockCost) {
+        game.soundManager.Play("PurchaseDeniedClip");
+        return;
+    }
+    if (ship == 8)
+        game.soundManager.Play("AdReward");
+    MM.Quorbs -= row.unlockCost;
+    MM.ShipCrewLevel[ship] += 1;
+    if (ship == 6)
+        MM.ResearchScientistsLevel = 1;
+    if (!MM.ShipFirstUnlockStat[ship] && !MM.ShipFirstUnlockStat[8]) {
+        MM.ShipFirstUnlocked[ship] = game.DateText();
+        if (ship >= 2 && ship <= 7)
+            Announce(ship, 0, "MENU UNLOCKED:", row.feature);
+    }
+    MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    game.soundManager.Play("EvolveShip");
+    if (ship == 1 && !MM.ShipIntroDone)
+        game.dialogueManager.FirstShipConstructed();
+}
+
+void FleetManager::Announce(int ship, int stage, const std::string& description, const std::string& text) {
+    announced = {ship, stage, description, text};
+    game.navigationManager.Open("FleetAnimationPanel");
+}
+
+// Crew
+
+int FleetManager::MaxCrew(int ship) const {
+    const int stage = std::clamp(MM.ShipEvoLevel[ship], 0, 7);
+    const bool atTheEnd = ((ship == 2 || ship == 3) && stage == 4) || (ship == 5 && stage == 3);
+    return atTheEnd ? maxCrewAtTheEnd : maxCrewByStage[stage];
+}
+
+int FleetManager::FinalCrew(int ship) const {
+    return Saturated(MM.ShipCrewLevel[ship] + Truncate(game.bonuses.Total(Goal::FreeCrew)));
+}
+
+BigDouble FleetManager::CrewCost(int ship) const {
+    const Ship& row = ships[ship];
+    const int crew = MM.ShipCrewLevel[ship];
+    const auto base = [&]<class Number>(Number exponent) {
+        return static_cast<double>(exponent / static_cast<Number>(row.crewStart) +
+                                   exponent / static_cast<Number>(row.crewGrowth) * static_cast<Number>(crew));
+    };
+    const float extra = row.extraStart + (crew < row.extraFrom ? 0 : static_cast<float>(crew - row.extraBefore) * row.extraStep);
+    const double growing = row.crewInDouble ? base(row.crewCostExponent) : base(static_cast<float>(row.crewCostExponent));
+    return row.unlockCost * row.crewFactor * Pow(growing, crew * static_cast<double>(extra)) /
+           game.bonuses.Total({Goal::CrewPrice, ship});
+}
+
+bool FleetManager::HireCrew(int ship) {
+    if (MM.ShipCrewLevel[ship] >= MaxCrew(ship))
+        return false;
+    const BigDouble cost = CrewCost(ship);
+    if (MM.Quorbs < cost)
+        return false;
+    MM.Quorbs -= cost;
+    MM.ShipCrewLevel[ship] += 1;
+    return true;
+}
+
+void FleetManager::BuyShipCrew(int ship) {
+    const bool hired = HireCrew(ship);
+    if (!MM.AutomationPurchasing)
+        game.soundManager.Play(hired ? Clip("PurchaseCrew") : Clip("PurchaseDeniedClip"));
+}
+
+void FleetManager::OfflineBuyShipCrew(int ship) {
+    HireCrew(ship);
+}
+
+// Evolution
+
+BigDouble FleetManager::EvolutionCost(int ship) const {
+    return CrewCost(ship) * ships[ship].evolutionFactor;
+}
+
+BigDouble FleetManager::EvolutionBonus(int ship, int stage) const {
+    return stage >= 1 && stage <= ships[ship].maxEvo ? ships[ship].evolutionBonus[static_cast<std::size_t>(stage - 1)] : 1;
+}
+
+bool FleetManager::CanEvolve(int ship) const {
+    return MM.ShipEvoLevel[ship] < ships[ship].maxEvo && MM.ShipCrewLevel[ship] >= MaxCrew(ship) && MM.Quorbs >= EvolutionCost(ship);
+}
+
+void FleetManager::ShipEvoleShip(int ship) {
+    if (!CanEvolve(ship)) {
+        game.soundManager.Play("PurchaseDeniedClip");
+        return;
+    }
+    MM.Quorbs -= EvolutionCost(ship);
+    const int stage = ++MM.ShipEvoLevel[ship];
+    game.soundManager.Play("AdReward");
+    game.soundManager.Play("EvolveShip");
+    Announce(ship, stage, "EVO BONUS:", "x" + Display(EvolutionBonus(ship, stage), TwoDecimals));
+}
+
+// Ranks
+
+int FleetManager::FinalRank(int ship) const {
+    return Saturated(MM.ShipRank[ship] + Truncate(game.bonuses.Total({Goal::FreeRanks, ship})));
+}
+
+BigDouble FleetManager::RankRequirement(int ship) const {
+    const Ship& row = ships[ship];
+    const int rank = MM.ShipRank[ship];
+    BigDouble requirement = row.rankBase(row, rank);
+    for (const RankStep& step : row.rankSteps)
+        if (step.from > 0 && rank >= step.from)
+            requirement *= step.factor;
+    return ship == 8 ? requirement : Round(requirement);
+}
+
+// One rank a call, however much progress there is; ship 4 gains more with a loop modifier.
+void FleetManager::ShipRankUp(int ship) {
+    const int ranks = ship == 4 ? MM.LMLevel[LMPosition(207)] + 1 : 1;
+    for (int rank = 0; rank < ranks; ++rank) {
+        const BigDouble requirement = RankRequirement(ship);
+        if (MM.ShipRankProgress[ship] < requirement)
+            return;
+        MM.ShipRankProgress[ship] = std::max<BigDouble>(MM.ShipRankProgress[ship] - requirement, 0);
+        MM.ShipRank[ship] += 1;
+        MM.ShipRankPoints[ship] += 1;
+    }
+}
+
+// Installs
+
+int FleetManager::TotalInstalls(int ship) const {
+    int total = 0;
+    for (const int level : MM.InstallLevel[ship])
+        total += level;
+    return total;
+}
+
+int FleetManager::FinalInstallMaxLevel(int ship, int install) const {
+    return Saturated(installs[ship][install].maxLevel * game.bonuses.Total(Goal::InstallMaximum));
+}
+
+// A factor of exactly 1 until there is a level and a crew. Operations for a new loop are a number instead.
+BigDouble FleetManager::InstallBonus(int ship, int install) const {
+    const Install& row = installs[ship][install];
+    const int level = MM.InstallLevel[ship][install];
+    const BigDouble gain = level == 0 ? 0
+                                      : row.baseBonus * game.bonuses.Count(row.count) * FinalCrew(ship) * level *
+                                            game.bonuses.Total({Goal::Install, InstallNumber(ship, install)}) *
+                                            game.bonuses.Total({Goal::ShipInstalls, ship});
+    return row.raises == raises::StartOperations ? gain : 1 + gain;
+}
+
+bool FleetManager::InstallIsOpen(int ship, int install) const {
+    return installs[ship][install].requirement <= static_cast<float>(TotalInstalls(ship));
+}
+
+void FleetManager::BuyInstall(int ship, int install) {
+    int& level = MM.InstallLevel[ship][install];
+    if (!InstallIsOpen(ship, install) || level >= FinalInstallMaxLevel(ship, install) || MM.ShipRankPoints[ship] < 1) {
+        game.soundManager.Play("PurchaseDeniedClip");
+        return;
+    }
+    level += 1;
+    MM.ShipRankPoints[ship] -= 1;
+    MM.ShipLoadoutProgress[ship] += 1;
+    game.soundManager.Play("PurchaseRankUpgrade");
+}
+
+// The console
+
+void FleetManager::Browse(int step) {
+    selected = std::clamp(selected + step, 1, shipCount);
+}
+
+// Whether she can be built or evolved now. Ship 8 does not ask for attention.
+bool FleetManager::HasNews(int ship) const {
+    if (ship == 8)
+        return false;
+    return MM.ShipUnlocked[ship] ? CanEvolve(ship) : ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost;
+}

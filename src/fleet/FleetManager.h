@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/ButtonWithHold.h"
+#include "fleet/Ships.h"
+
+// Eight ships, built anew in every loop. Each opens a feature, takes crew, ranks up by what the player does, buys installs
+// with the points that ranks give, and evolves when her crew is complete. What she gives is declared as bonuses.
+class FleetManager : public Component {
+public:
+    explicit FleetManager(Game& game);
+
+    void FleetInitiater();
+    void LoopReset(const Numbered<int, treeCount>& rankPoints); // the points that each ship starts the new loop with
+    void ResetVariables();
+
+    void UnlockShip(int ship);
+
+    int MaxCrew(int ship) const;
+    int FinalCrew(int ship) const;
+    BigDouble CrewCost(int ship) const;
+    void BuyShipCrew(int ship);
+    void OfflineBuyShipCrew(int ship);
+
+    BigDouble EvolutionCost(int ship) const;
+    BigDouble EvolutionBonus(int ship, int stage) const;
+    bool CanEvolve(int ship) const;
+    void ShipEvoleShip(int ship);
+
+    int FinalRank(int ship) const;
+    BigDouble RankRequirement(int ship) const;
+    void ShipRankUp(int ship);
+
+    int TotalInstalls(int ship) const;
+    int FinalInstallMaxLevel(int ship, int install) const;
+    BigDouble InstallBonus(int ship, int install) const;
+    bool InstallIsOpen(int ship, int install) const;
+    void BuyInstall(int ship, int install);
+
+private:
+    void DeclareTuning();
+    void DeclareBonuses();
+    void DeclareTaps();
+    void ShowShips();
+    void ShowInstalls();
+
+    void Clear(int ship);
+    bool HasNews(int ship) const;
+    bool HireCrew(int ship);
+    void Browse(int step);
+    void Announce(int ship, int stage, const std::string& description, const std::string& text);
+
+    Numbered<Ship, shipCount> ships;
+    Numbered<Numbered<Install, installCount>, treeCount> installs;
+
+    int selected = 1; // in the console
+    HoldRepeat hold;
+
+    // The pop-up after a construction or an evolution
+    struct {
+        int ship = 1, stage = 0;
+        std::string description, text;
+    } announced;
+};
+
+// Names one install among all bonuses' targets.
+constexpr int InstallNumber(int ship, int install) { return (ship - 1) * installCount + install; }

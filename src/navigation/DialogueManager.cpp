@@ -1,0 +1,189 @@
+#include "navigation/DialogueManager.h"
+
+#include "Game.h"
+
+#include <utility>
+#include <vector>
+
+namespace {
+
+constexpr double secondsALetter = 0.02;
+
+struct Sentence {
+    const char *picture, *text;
+};
+
+using Flag = bool SavedState::*;
+
+}
+
+struct TutorialRow {
+    Flag active, done;
+    std::vector<Sentence> sentences;
+    void (*atTheEnd)(DialogueManager&) = [](DialogueManager&) {};
+
+    static const TutorialRow all[];
+};
+
+// By Tutorial. Dialogues without sentences wait for their feature.
+const TutorialRow TutorialRow::all[] = {
+    {&SavedState::IntroductionTutorialActive, &SavedState::IntroductionTutorialFinished,
+     {{"Astronaut1-Hello", "Oh! You're awake! Sorry about the cold. The heating gave up three hundred years ago."},
+      {"Astronaut2-Gotcha", "I'm Pim. Astronaut, engineer, and until a minute ago the only one awake out here."},
+      {"Astronaut3-Loving", "See these little lights? Quorbs! They run everything we love: engines, lamps, my kettle."},
+      {"Astronaut4-Thinking", "We have a handful left. Enough for one ship and one generator. I did the sums twice."},
+      {"Astronaut5-Energized", "So let's build a ship! You press the button, I hold the spanner."}},
+     [](DialogueManager& manager) { manager.GoToFirstShipConstruction(); }},
+    {&SavedState::ShipIntroActive, &SavedState::ShipIntroDone,
+     {{"Astronaut8-Dab", "She flies! Well, she floats. Don't look at the left wing. Come on, home is this way."}},
+     [](DialogueManager& manager) { manager.GoToHomepage(); }},
+    {&SavedState::HomePagePreTutorialActive, &SavedState::HomePagePreTutorialDone,
+     {{"Astronaut6-OK", "Home! Unlock your first MK1 generator. It makes Quorbs on every tick, even while you look away."}}},
+    {&SavedState::HomePagePostTutorialActive, &SavedState::HomePagePostTutorialDone,
+     {{"Astronaut7-ThumpsUp", "It hums! That's the good hum. I know the other one."},
+      {"Astronaut2-Gotcha", "Buy more whenever you can. Hold the button when your thumb gets tired."},
+      {"Astronaut1-Hello", "And the bar up there is the next tick. I could watch it for hours. I have watched it for hours."}}},
+    {&SavedState::MK2TutorialActive, &SavedState::MK2TutorialDone,
+     {{"Astronaut7-ThumpsUp", "An MK2! It doesn't make Quorbs. It makes MK1s. Machines that build machines!"},
+      {"Astronaut8-Dab", "Yes, I've thought about where that ends. No, I'm not worried. Much."}}},
+    {&SavedState::Level1TutorialActive, &SavedState::Level1TutorialDone,
+     {{"Astronaut5-Energized", "Level one! Your fleet is open now. Tap FLEET and say hello to the Cradle."}}},
+    {&SavedState::PlayerMenuTutorialActive, &SavedState::PlayerMenuTutorialDone,
+     {{"Astronaut14-Drink", "So this is you! I imagined you taller."},
+      {"Astronaut15-Heart", "Every level gives you a point to spend. Spend ten, and all of them count double."}}},
+    {&SavedState::TechTutorialActive, &SavedState::TechTutorialDone,
+     {{"Astronaut9-Clap", "Tech upgrades! Hardware makes a mark stronger, all by itself."},
+      {"Astronaut10-Strong", "Software likes company. It grows with every generator that you buy by hand."}}},
+    {&SavedState::LoopTutorialActive, &SavedState::LoopTutorialDone, {}},
+    {&SavedState::AutomationTutorialActive, &SavedState::AutomationTutorialDone, {}},
+    {&SavedState::TokenTutorialActive, &SavedState::TokenTutorialDone, {}},
+    {&SavedState::ShopTutorialActive, &SavedState::ShopTutorialDone, {}},
+    {&SavedState::ShardMainTutorialActive, &SavedState::ShardMainTutorialDone, {}},
+    {&SavedState::ShardOperationTutorialActive, &SavedState::ShardOperationTutorialDone, {}},
+    {&SavedState::ShardMilestoneTutorialActive, &SavedState::ShardMilestoneTutorialDone, {}},
+    {&SavedState::ArcadeLMTutorialActive, &SavedState::ArcadeLMTutorialDone, {}},
+    {&SavedState::ArcadeShopTutorialActive, &SavedState::ArcadeShopTutorialDone, {}},
+    {&SavedState::FleetMainTutorialActive, &SavedState::FleetMainTutorialDone,
+     {{"Astronaut15-Heart", "Your fleet! Each ship opens something new. And she watches you: the Cradle ranks up with every generator you buy."}}},
+    {&SavedState::FleetUpgradesTutorialActive, &SavedState::FleetUpgradesTutorialDone,
+     {{"Astronaut15-Heart", "Ranks give points, and points buy installs. The bigger her crew, the more each install does."},
+      {"Astronaut15-Heart", "The far ones open once the near ones have a few levels. Like drawers, but in space."}}},
+    {&SavedState::FleetEvolveTutorialActive, &SavedState::FleetEvolveTutorialDone,
+     {{"Astronaut15-Heart", "With a complete crew she can evolve. New wings, new lights, a new bonus!"},
+      {"Astronaut15-Heart", "It costs a fortune. It's worth a fortune. That's how fortunes work."}}},
+    {&SavedState::ResearchTutorialActive, &SavedState::ResearchTutorialDone, {}},
+    {&SavedState::AcademyOutpostTutorialActive, &SavedState::AcademyOutpostTutorialDone, {}},
+    {&SavedState::AcademyAfterOutpostTutorialActive, &SavedState::AcademyAfterOutpostTutorialDone, {}},
+    {&SavedState::AcademyFirstPersonnelActive, &SavedState::AcademyFirstPersonnelDone, {}},
+    {&SavedState::AcademyAfterPersonnelActive, &SavedState::AcademyAfterPersonnelDone, {}},
+    {&SavedState::FirstMissionViewActive, &SavedState::FirstMissionViewDone, {}},
+    {&SavedState::AfterFirstMissionViewActive, &SavedState::AfterFirstMissionViewDone, {}},
+    {&SavedState::FirstLootTutorialActive, &SavedState::FirstLootTutorialDone, {}},
+    {&SavedState::FirstGearTutorialActive, &SavedState::FirstGearTutorialDone, {}},
+    {&SavedState::AfterFirstGearTutorialActive, &SavedState::AfterFirstGearTutorialDone, {}},
+};
+
+namespace {
+
+constexpr struct {
+    Place place;
+    Flag visited;
+    DialogueManager::Tutorial tutorial;
+} firstVisits[] = {
+    {"PlayerMenu", &SavedState::FirstPlayerMenyOpen, DialogueManager::PlayerMenu},
+    {"TechUpgradesMainMenu", &SavedState::FirstTechMenuOpen, DialogueManager::TechUpgrades},
+    {"Fleet", &SavedState::FirstFleetMainOpen, DialogueManager::FleetMain},
+    {"ShipUpgradesPage", &SavedState::FirstFleetUpgradeOpen, DialogueManager::FleetUpgrades},
+    {"ShipEvolvePage", &SavedState::FirstFleetEvolveOpen, DialogueManager::FleetEvolve},
+};
+
+}
+
+DialogueManager::DialogueManager(Game& game) : Component(game) {
+    game.taps("DialogueManager.ContinueButton", [this] { ContinueButton(); });
+    game.taps("DialogueManager.DisableTutorial", [this] { MM.TutorialDisabled = !MM.TutorialDisabled; });
+    game.readings("DialogueManager.TutorialDisabled", [this] { return MM.TutorialDisabled; });
+
+    const auto spoken = [this]() -> const Sentence& { return TutorialRow::all[current].sentences[sentence]; };
+    game.readings("DialogueManager.TutorialBox", [this] { return IsOpen; });
+    game.readings("DialogueManager.AstronautGuy", [=, this] { return IsOpen ? std::string(spoken().picture) : ""; });
+    game.readings("DialogueManager.dialogueText", [=, this] {
+        return IsOpen ? std::string(spoken().text).substr(0, static_cast<std::size_t>(typed)) : "";
+    });
+}
+
+void DialogueManager::Frame(double seconds) {
+    typed += seconds / secondsALetter;
+}
+
+void DialogueManager::Begin(Tutorial tutorial) {
+    const TutorialRow& row = TutorialRow::all[tutorial];
+    MM.*row.active = true;
+    current = tutorial;
+    sentence = 0;
+    typed = 0;
+    IsOpen = !MM.TutorialDisabled && !row.sentences.empty();
+    if (!IsOpen)
+        CheckTutorialBools();
+}
+
+// The first tap on a sentence that is still being typed completes it, the next one goes on.
+void DialogueManager::ContinueButton() {
+    if (!IsOpen)
+        return;
+    const auto& sentences = TutorialRow::all[current].sentences;
+    const auto length = static_cast<double>(std::string_view(sentences[sentence].text).size());
+    if (typed < length)
+        typed = length;
+    else if (++sentence < sentences.size())
+        typed = 0;
+    else {
+        IsOpen = false;
+        CheckTutorialBools();
+    }
+}
+
+void DialogueManager::CheckTutorialBools() {
+    for (const TutorialRow& row : TutorialRow::all)
+        if (std::exchange(MM.*row.active, false)) {
+            MM.*row.done = true;
+            row.atTheEnd(*this);
+        }
+}
+
+void DialogueManager::OnOpened(Place place) {
+    for (const auto& [first, visited, tutorial] : firstVisits)
+        if (first.name == place.name && MM.ShipIntroDone && !std::exchange(MM.*visited, true))
+            Begin(tutorial);
+}
+
+Routine DialogueManager::StartGame() {
+    game.navigationManager.Open("TheCradle");
+    co_await 2.5;
+    Begin(Introduction);
+}
+
+void DialogueManager::GoToFirstShipConstruction() {
+    game.fleetManager.FleetInitiater();
+    game.navigationManager.Open("Fleet");
+}
+
+// The app may have been closed between the introduction and the way home.
+void DialogueManager::ResumeIntroduction() {
+    if (!MM.ShipUnlocked[1])
+        GoToFirstShipConstruction();
+    else
+        Begin(ShipIntro);
+}
+
+Routine DialogueManager::FirstShipConstructed() {
+    MM.ShipIntroActive = true;
+    co_await 1;
+    Begin(ShipIntro);
+}
+
+Routine DialogueManager::GoToHomepage() {
+    game.navigationManager.Open("Generators");
+    co_await 0.5;
+    Begin(HomePagePre);
+}

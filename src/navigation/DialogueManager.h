@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/Component.h"
+#include "navigation/NavigationManager.h"
+
+#include <string>
+
+// The tutorial: an astronaut who speaks when something happens for the first time. One dialogue runs at a time; its last
+// tap ends every tutorial that is under way, with its gifts and next steps. A player who has switched it off gets those too.
+class DialogueManager : public Component {
+public:
+    // In the order in which they end.
+    enum Tutorial {
+        Introduction, ShipIntro, HomePagePre, HomePagePost, FirstMK2, Level1, PlayerMenu, TechUpgrades, Loop, Automation,
+        Tokens, Shop, ShardMain, ShardOperation, ShardMilestone, ArcadeModifier, ArcadeShop, FleetMain, FleetUpgrades,
+        FleetEvolve, Research, AcademyOutpost, AcademyAfterOutpost, AcademyPersonnel, AcademyAfterPersonnel, FirstMission,
+        AfterFirstMission, FirstLoot, FirstGear, AfterFirstGear
+    };
+
+    explicit DialogueManager(Game& game);
+
+    void Frame(double seconds);
+
+    void Begin(Tutorial tutorial);
+    void OnOpened(Place place); // the first visit of some places begins a tutorial
+    void ContinueButton();
+
+    // The new player's way: introduction, first ship, home.
+    Routine StartGame();
+    void ResumeIntroduction();
+    Routine FirstShipConstructed();
+
+private:
+    void CheckTutorialBools();
+    void GoToFirstShipConstruction();
+    Routine GoToHomepage();
+
+    friend struct TutorialRow;
+
+    Tutorial current = Introduction;
+    std::size_t sentence = 0;
+    double typed = 0; // letters of it on show
+    bool IsOpen = false;
+};

@@ -1,0 +1,51 @@
+#include "ui/Statistics.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+namespace {
+
+const Ids periods = Ids::Words({"Current", "ThisLoop", "LastLoop", "ThisConstruction", "LastConstruction", "AllTime"});
+
+}
+
+void DeclareStatistics(Game& game) {
+    const MasterManager& MM = game.state;
+    const auto text = [&](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
+
+    // A period without an entry stays empty.
+    using Entry = std::function<std::string()>;
+    const auto row = [&](const std::string& name, const std::array<Entry, 6>& entries) {
+        game.readings("TextHandler.Stats" + name + "{}Text", periods, [entries](int period) {
+            const Entry& entry = entries[static_cast<std::size_t>(period - 1)];
+            return entry ? entry() : std::string();
+        });
+    };
+    const auto plain = [](const BigDouble& value) { return Entry([&] { return value.ToString(); }); };
+    const auto large = [](const BigDouble& value) { return Entry([&] { return Display(value, TwoDecimals); }); };
+    const auto count = [](const double& value) { return Entry([&] { return GetNumberIntoString(value, WholeNumber); }); };
+
+    row("Ticks", {nullptr, plain(MM.TicksThisLoop), plain(MM.TicksLastLoop), plain(MM.TicksThisConstruction),
+                  plain(MM.TicksLastConstruction), plain(MM.TicksAllTime)});
+    row("Quorbs", {large(MM.Quorbs), large(MM.QuorbsThisLoop), large(MM.QuorbsLastLoop), large(MM.QuorbsThisConstruction),
+                   large(MM.QuorbsLastConstruction), large(MM.QuorbsAllTime)});
+    row("TechUpgrades", {nullptr, [&] { return GetNumberIntoString(game.techUpgrades.TechUpgradesCount(), WholeNumber); },
+                         count(MM.TechUpgradeLevelsLastLoop), count(MM.TechUpgradeLevelsThisConstruction),
+                         count(MM.TechUpgradeLevelsLastConstruction), nullptr});
+
+    text("StatsAccountName", [&] { return MM.Username; });
+    text("StatsFirstTimeOpened", [&] { return MM.FirstTimeOpened; });
+    text("StatsActivePlay", [&] { return ConvertSecondsToTimeFormat(MM.PlayTimeInSeconds); });
+    text("StatsPlayerLevel", [&] { return GetNumberIntoString(MM.PlayerLevel, TwoDecimals); });
+    text("StatsLPGained", [&] { return std::to_string(MM.AllTimeLP); });
+    text("StatsDiamondsGained", [&] { return std::to_string(MM.DiamondsAllTime); });
+    text("StatsTokensGained", [&] { return GetNumberIntoString(MM.AdTokensAllTime, TwoDecimals); });
+    text("StatsTicksSpeedText", [&] { return BigDouble(game.tickHandler.MaxTickTime()).ToString() + " sec"; });
+
+    const Ids marks = Ids::Numbers(1, markCount);
+    const auto mark = [&](const char* name, auto value) { game.readings("TextHandler.StatMK{}" + std::string(name), marks, value); };
+    mark("CurrentAmountText", [&](int n) { return Display(MM.QuorbGeneratorsMK[n], TwoDecimals); });
+    mark("CurrentManuallyPurchasedText", [&](int n) { return Display(MM.QuorbGeneratorsMKManual[n], TwoDecimals); });
+    mark("AllTimeText", [&](int n) { return Display(MM.QuorbGeneratorsMKAllTime[n], TwoDecimals); });
+    mark("FirstTimeUnlockedText", [&](int n) { return MM.MKFirstUnlockStat[n] ? MM.MKFirstTimeUnlocked[n] : "Not Unlocked"; });
+}
