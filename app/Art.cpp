@@ -1,5 +1,8 @@
 #include "Art.h"
 
+#include "AstronautArt.h"
+#include "ShipArt.h"
+
 #include <QPainter>
 #include <QPainterPath>
 #include <QRandomGenerator>
@@ -11,8 +14,7 @@
 namespace {
 
 enum class Paint {
-    Line, Fill, Tint, // in the colour asked for; a tint is a breath of it
-    Hull, Plate, Seam, Light, Flame, Glow, // of ships
+    Line, Fill, Tint, Light, // in the colour asked for; a tint is a breath of it, a light nearly white
 };
 
 // The right half of a shape, in points from the middle axis and from the top; the left half is its mirror image. A half
@@ -102,34 +104,6 @@ const std::map<QString, Picture> pictures = {
                        {10.8, 13.9}, {8, 14.2}, {7.2, 16.2}, {9, 18.3}, {6.3, 21}, {4.2, 19.2}, {2.2, 20}, {1.9, 22.8}, {0, 23}}},
         {Paint::Line, {{0, 8.5}, {2.5, 9.5}, {3.5, 12}, {2.5, 14.5}, {0, 15.5}}},
     }}},
-
-    {"flames1", {{100, 136}, {
-        {Paint::Glow, {{0, 76}, {44, 76}, {44, 136}, {0, 136}}},
-        {Paint::Flame, {{3, 103}, {11, 103}, {9, 120}, {7, 136}, {5, 120}}},
-        {Paint::Flame, {{17, 98}, {25, 98}, {23, 112}, {21, 124}, {19, 112}}},
-    }}},
-    {"ship1", {{100, 136}, {
-        {Paint::Hull, {{8, 40}, {44, 72}, {44, 92}, {28, 96}, {8, 90}}},
-        {Paint::Plate, {{14, 50}, {32, 66}, {32, 76}, {14, 72}}},
-        {Paint::Plate, {{14, 75}, {32, 79}, {32, 90}, {27, 92}, {14, 88}}},
-        {Paint::Plate, {{34, 68}, {42, 75}, {42, 89}, {34, 91}}},
-        {Paint::Seam, {{12, 44}, {44, 72}}},
-        {Paint::Hull, {{43, 56}, {45, 52}, {47, 56}, {48, 96}, {43, 98}}},
-        {Paint::Light, {{44.2, 58}, {45.8, 58}, {45.8, 62}, {44.2, 62}}},
-        {Paint::Hull, {{16, 82}, {26, 82}, {27, 99}, {15, 99}}},
-        {Paint::Seam, {{16.5, 87}, {25.5, 87}}},
-        {Paint::Hull, {{6, 22}, {15, 34}, {15, 39}, {8, 40}}},
-        {Paint::Hull, {{0, 0}, {3, 3}, {8, 26}, {11, 46}, {13, 62}, {13, 98}, {11, 104}, {0, 104}}},
-        {Paint::Plate, {{0, 5}, {2, 8}, {5, 30}, {6, 44}, {0, 46}}},
-        {Paint::Plate, {{0, 49}, {7, 47}, {8, 62}, {8, 80}, {0, 80}}},
-        {Paint::Plate, {{0, 83}, {8, 83}, {8, 96}, {6, 100}, {0, 100}}},
-        {Paint::Light, {{0, 14}, {1.6, 17}, {2.6, 28}, {0, 32}}},
-        {Paint::Seam, {{10, 50}, {11, 62}, {11, 96}}},
-        {Paint::Light, {{9, 56}, {10, 56}, {10, 58}, {9, 58}}},
-        {Paint::Light, {{9, 64}, {10, 64}, {10, 66}, {9, 66}}},
-        {Paint::Light, {{9, 72}, {10, 72}, {10, 74}, {9, 74}}},
-        {Paint::Light, {{2, 102}, {11, 102}, {11, 104}, {2, 104}}},
-    }}},
 };
 
 QPolygonF Mirrored(const std::vector<QPointF>& points) {
@@ -161,16 +135,8 @@ QColor Mixed(const QColor& a, const QColor& b, float share) {
                             a.blueF() + share * (b.blueF() - a.blueF()));
 }
 
-QBrush Across(const QRectF& area, const QColor& left, const QColor& right) {
-    QLinearGradient gradient(area.topLeft(), area.topRight());
-    gradient.setColorAt(0, left);
-    gradient.setColorAt(1, right);
-    return gradient;
-}
-
 void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
     const QPainterPath path = Path(shape);
-    const QRectF area = path.boundingRect();
     switch (shape.paint) {
     case Paint::Line:
         painter.strokePath(path, QPen(colour, 1.6, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
@@ -181,34 +147,8 @@ void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
     case Paint::Tint:
         painter.fillPath(path, Faded(colour, 0.2f));
         break;
-    case Paint::Hull:
-        painter.fillPath(path, Across(area, "#2B3C60", "#131D33"));
-        painter.strokePath(path, QPen(Faded(colour, 0.45f), 0.4));
-        break;
-    case Paint::Plate:
-        painter.fillPath(path, Across(area, "#435A87", "#24355A"));
-        break;
-    case Paint::Seam:
-        painter.strokePath(path, QPen(colour, 0.6));
-        break;
     case Paint::Light:
         painter.fillPath(path, Mixed(colour, Qt::white, 0.6f));
-        break;
-    case Paint::Flame: {
-        QLinearGradient flame(area.topLeft(), area.bottomLeft());
-        flame.setColorAt(0, Mixed(colour, Qt::white, 0.7f));
-        flame.setColorAt(0.35, Faded(colour, 0.8f));
-        flame.setColorAt(1, Faded(colour, 0));
-        painter.fillPath(path, flame);
-        break;
-    }
-    case Paint::Glow: {
-        QRadialGradient glow(0.5, 0.5, 0.5);
-        glow.setCoordinateMode(QGradient::ObjectMode);
-        glow.setColorAt(0, Faded(colour, 0.35f));
-        glow.setColorAt(1, Faded(colour, 0));
-        painter.fillPath(path, glow);
-    }
     }
 }
 
@@ -266,8 +206,18 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
 
+    const QStringList words = name.split('-'); // "ship-3-1" is ship 3 at stage 1, "flames-3-1-2" her flames in phase 2
+    const auto number = [&](int at) { return words.value(at).toInt(); };
     if (name == "sky") {
         DrawSky(painter, requestedSize);
+    } else if (words[0] == "ship") {
+        PaintShip(painter, requestedSize, number(1), number(2), colour);
+    } else if (words[0] == "flames") {
+        PaintFlames(painter, requestedSize, number(1), number(2), colour, number(3));
+    } else if (words[0] == "silhouette") {
+        PaintSilhouette(painter, requestedSize, number(1), number(2), colour);
+    } else if (words[0].startsWith("Astronaut")) {
+        PaintAstronaut(painter, requestedSize, name);
     } else if (name == "horizon") {
         DrawHorizon(painter, requestedSize, colour);
     } else {

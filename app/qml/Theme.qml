@@ -31,6 +31,13 @@ QtObject {
     readonly property Place home: Place { bright: "#4FE3D2"; deep: "#143C43"; lit: "#1F666C" }
     readonly property Place player: Place { bright: "#A794FF"; deep: "#2A2457"; lit: "#463C8C" }
 
+    readonly property Place blue: Place { bright: "#5AA9FF"; deep: "#14305C"; lit: "#215093" }
+    readonly property Place green: Place { bright: "#4FE08A"; deep: "#12402C"; lit: "#1D6A48" }
+    readonly property Place red: Place { bright: "#FF4F6D"; deep: "#4E1626"; lit: "#83253F" }
+    readonly property Place orange: Place { bright: "#FFA24A"; deep: "#4A2C12"; lit: "#7D4B1F" }
+    readonly property Place pale: Place { bright: "#E8F0FF"; deep: "#2B3550"; lit: "#49587F" }
+    readonly property var ships: [home, blue, green, red, green, blue, green, orange, pale] // by number
+
     readonly property string figures: "Play"
     readonly property string sentences: "Roboto"
 }

@@ -12,7 +12,7 @@ Item {
         y: Math.round(parent.height * 0.6)
     }
     Picture {
-        name: "flames1"
+        name: "flames-1-3"
         tone: ship.tone
         width: ship.width; height: ship.height
         x: ship.x
@@ -21,7 +21,7 @@ Item {
     }
     Picture {
         id: ship
-        name: "ship1"
+        name: "ship-1-3"
         tone: "#5AA9FF"
         height: Math.round(parent.height * 0.36)
         width: Math.round(height * 100 / 136)

@@ -12,7 +12,13 @@
 // One run of the app on a test machine, with somebody who reads the screen and touches it.
 class Player {
 public:
-    explicit Player(TestMachine& machine) : game(machine.platform()) { game.Start(); }
+    // Somebody who knows the way: no introduction, no notice, no tutorial.
+    explicit Player(TestMachine& machine) : game(machine.platform()) {
+        game.Start();
+        MasterManager& MM = game.state;
+        MM.PrivacyPolicyAccepted = MM.TutorialDisabled = MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
+        game.navigationManager.Open("Title");
+    }
 
     // Opens the window; what is prepared in the state before this stands there from the first frame on.
     void Look(QSize size = {412, 892}) {
