@@ -49,6 +49,8 @@ const std::map<QString, Picture> pictures = {
     {"expand", {{24, 24}, {{Paint::Line, {{0, 15}, {7, 8}}}}}},
     {"collapse", {{24, 24}, {{Paint::Line, {{0, 9}, {7, 16}}}}}},
 
+    {"rise", {{24, 24}, {{Paint::Fill, {{0, 3}, {9, 13}, {3.5, 13}, {3.5, 21}, {0, 21}}}}}},
+
     // of gains
     {"levelPoint", {{24, 24}, {{Paint::Fill, {{0, 2}, {3, 8.5}, {10, 9.2}, {4.8, 14}, {6.3, 21}, {0, 17.3}}}}}},
     {"modPoint", {{24, 24}, {
@@ -60,6 +62,36 @@ const std::map<QString, Picture> pictures = {
         {Paint::Fill, {{0, 2}, {3, 3}, {4, 6}, {3, 9}, {1, 10}, {1, 15}, {8, 15}, {9, 21}, {0, 21}}},
     }}},
     {"heart", {{24, 24}, {{Paint::Fill, {{0, 7}, {2, 4.5}, {5.5, 3}, {9, 4.5}, {10.5, 8.5}, {8, 14}, {0, 21.5}}}}}},
+
+    // of what installs raise
+    {"quorb", {{24, 24}, {
+        {Paint::Fill, {{0, 3}, {5, 5}, {8.5, 9}, {8.5, 15}, {5, 19}, {0, 21}}},
+        {Paint::Light, {{0, 7}, {3.5, 8.5}, {4.5, 12}, {3.5, 15.5}, {0, 17}}},
+    }}},
+    {"shard", {{24, 24}, {
+        {Paint::Fill, {{0, 1}, {4.5, 8}, {3.5, 19}, {0, 23}}},
+        {Paint::Light, {{0, 6}, {1.8, 9}, {1.4, 17}, {0, 19}}},
+        {Paint::Fill, {{6.5, 10}, {9.5, 14}, {8.5, 20}, {5.5, 21}}},
+    }}},
+    {"research", {{24, 24}, {
+        {Paint::Line, {{0, 3}, {4, 3}}},
+        {Paint::Line, {{2.5, 3}, {2.5, 9}, {8.5, 19}, {7.5, 21.5}, {0, 21.5}}},
+        {Paint::Fill, {{0, 14}, {4, 14}, {7, 19.5}, {0, 19.8}}},
+    }}},
+    {"academy", {{24, 24}, {
+        {Paint::Fill, {{0, 4}, {11, 9}, {0, 14}}},
+        {Paint::Line, {{6, 13}, {6, 17}, {3, 19}, {0, 19.5}}},
+    }}},
+    {"material", {{24, 24}, {
+        {Paint::Line, {{0, 2}, {9, 7}, {9, 17}, {0, 22}}},
+        {Paint::Line, {{9, 7}, {0, 12}}},
+        {Paint::Tint, {{0, 2}, {9, 7}, {0, 12}}},
+    }}},
+    {"operation", {{24, 24}, {
+        {Paint::Line, {{0, 2}, {0, 8}}},
+        {Paint::Fill, {{0, 8}, {6, 8}, {4.5, 13}, {0, 22}}},
+        {Paint::Line, {{8, 21.5}, {10.5, 21.5}}},
+    }}},
 
     {"offline", {{24, 24}, {
         {Paint::Line, {{0, 4}, {4, 4.6}, {8, 6.6}, {11, 9.5}}},
@@ -194,14 +226,25 @@ void DrawHorizon(QPainter& painter, const QSize& size, const QColor& colour) {
     painter.drawEllipse(centre, radius, radius);
 }
 
+// A breath of light behind a ship.
+void DrawGlow(QPainter& painter, const QSize& size, const QColor& colour) {
+    painter.scale(size.width(), size.height());
+    QRadialGradient light(0.5, 0.5, 0.5);
+    for (const float at : {0.0f, 0.2f, 0.4f, 0.6f, 0.8f, 1.0f})
+        light.setColorAt(at, Faded(colour, 0.3f * (1 - at) * (1 - at)));
+    painter.fillRect(QRectF(0, 0, 1, 1), light);
+}
+
 }
 
 QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
     const QString name = id.section('/', 0, 0);
     const QColor colour("#" + id.section('/', 1));
-    *size = requestedSize;
-    QImage image(requestedSize, name == "sky" ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
+    *size = requestedSize.expandedTo({1, 1}); // an item may ask before it has both its lengths
+    QImage image(*size, name == "sky" ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
+    if (requestedSize.isEmpty())
+        return image;
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
@@ -218,6 +261,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintSilhouette(painter, requestedSize, number(1), number(2), colour);
     } else if (words[0].startsWith("Astronaut")) {
         PaintAstronaut(painter, requestedSize, name);
+    } else if (name == "glow") {
+        DrawGlow(painter, requestedSize, colour);
     } else if (name == "horizon") {
         DrawHorizon(painter, requestedSize, colour);
     } else {

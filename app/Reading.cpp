@@ -11,6 +11,7 @@ void Reading::setName(const QString& name) {
     Ui* ui = Ui::create(qmlEngine(this), nullptr);
     if (givenName.isEmpty()) {
         connect(ui, &Ui::refreshed, this, &Reading::refresh);
+        connect(ui, &QObject::destroyed, this, [this] { read = nullptr; }); // lists delete their items later
         if (auto* item = qobject_cast<QQuickItem*>(parent()))
             connect(item, &QQuickItem::visibleChanged, this, &Reading::refresh);
     }

@@ -194,6 +194,24 @@ TEST_F(FleetTest, EveryInstallActs) {
     EXPECT_EQ(startInstalls[7][10].raises, raises::ResearchPoints);
 }
 
+TEST_F(FleetTest, SaysWhatInstallsRaise) {
+    EXPECT_EQ(Text("TextHandler.RU1GenRaisesText"), "Quorb production");
+    EXPECT_EQ(Text("TextHandler.RU4ShardRaisesText"), "MK1 and MK4 output");
+    EXPECT_EQ(Text("TextHandler.RU7AcademyRaisesText"), "MK1 to MK8 output and academy points");
+    EXPECT_EQ(Text("TextHandler.RU1ShardGrowsWithText"), "");
+    EXPECT_EQ(Text("TextHandler.RU6ResearchGrowsWithText"), "");
+    EXPECT_EQ(Text("TextHandler.RU11AcademyGrowsWithText"), "missions"); // the last in the list of counts
+
+    MM.ShipCrewLevel[1] = 10;
+    MM.InstallLevel[1][2] = 3;
+    MM.InstallLevel[1][5] = 4;
+    EXPECT_EQ(Text("TextHandler.RU2GenBonusText"), "x3.10");
+    EXPECT_EQ(Text("TextHandler.RU2GenNextBonusText"), "x3.80");
+    const double strongest[] = {5, 2, 0};
+    for (int place = 1; place <= 3; ++place)
+        EXPECT_EQ(std::get<double>(game.Read("FleetManager.Ship1StrongestInstall" + std::to_string(place))), strongest[place - 1]);
+}
+
 TEST_F(FleetTest, InstallsNeedPointsAndTheOnesBefore) {
     MM.ShipRankPoints[1] = 7;
     game.Tap("FleetManager.BuyRU3Gen");

@@ -37,8 +37,15 @@ void Wait(int milliseconds) {
     loop.exec();
 }
 
+void PrintIdle(const char* where) {
+    const std::clock_t before = std::clock();
+    Wait(10'000);
+    std::printf("%-28s %8.2f %% of a core at 30 frames a second\n", where, 10.0 * (std::clock() - before) / CLOCKS_PER_SEC);
+}
+
 // All marks open and growing.
 void PlayFarOn(MasterManager& MM) {
+    MM.PrivacyPolicyAccepted = MM.TutorialDisabled = MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
     MM.Quorbs = 1e40;
     for (int mark = 1; mark <= markCount; ++mark) {
         MM.MKUnlockedBool[mark] = true;
@@ -75,6 +82,7 @@ int main(int argc, char** argv) {
     std::printf("%-28s %8.1f ms\n", "start to first frame", Milliseconds(Clock::now() - start));
 
     PlayFarOn(game.state);
+    game.navigationManager.Open("Title");
     game.Tap("StartGameSetter.StartButton");
     Wait(500);
     Print("a tick", 20'000, [&] { game.tickHandler.Frame(8); });
@@ -96,7 +104,19 @@ int main(int argc, char** argv) {
 
     PlayFarOn(game.state);
     Wait(500);
-    const std::clock_t before = std::clock();
-    Wait(10'000);
-    std::printf("%-28s %8.2f %% of a core\n", "idle at 30 frames a second", 10.0 * (std::clock() - before) / CLOCKS_PER_SEC);
+    PrintIdle("idle at home");
+
+    for (const int ship : {1, 2}) {
+        game.state.ShipUnlocked[ship] = true;
+        game.state.ShipEvoLevel[ship] = 4;
+        game.state.ShipCrewLevel[ship] = 500;
+        for (int install = 1; install <= installCount; ++install)
+            game.state.InstallLevel[ship][install] = 10;
+    }
+    const Clock::time_point opened = Clock::now();
+    game.Tap("NavigationManager.OpenFleet");
+    ui.frame(0);
+    std::printf("%-28s %8.1f ms\n", "opening the fleet", Milliseconds(Clock::now() - opened));
+    Wait(500);
+    PrintIdle("idle at the fleet");
 }

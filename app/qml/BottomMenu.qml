@@ -9,6 +9,8 @@ Rectangle {
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
     color: Theme.foot
 
+    visible: open.value
+    Reading { id: open; name: "NavigationManager.BottomMenu" }
     Reading { id: view; name: "NavigationManager.View" }
     Reading { id: menu; name: "NavigationManager.Menu" }
 
@@ -19,7 +21,9 @@ Rectangle {
         Repeater {
             model: [
                 { name: "GENERATORS", place: "Generators", tone: Theme.home.bright },
-                { name: "FLEET", closed: "OPENS LATER" },
+                { name: "FLEET", place: "Fleet", lock: "UnlockHandler.FleetButtonOverlay",
+                  news: "FleetManager.FleetButtonConstructEvoNotification",
+                  points: "FleetManager.FleetButtonRankPointNotification" },
                 { name: "UPGRADES", place: "UpgradesConsole", lock: "UnlockHandler.UpgConsoleOverlay" },
                 { name: "MENU", place: "NavConsole",
                   waits: "PlayerManager.LevelPointNotificationIcon", count: "TextHandler.LPNotificationText" },
@@ -29,12 +33,14 @@ Rectangle {
                 name: modelData.name
                 place: modelData.place || ""
                 tone: modelData.tone || Theme.ink
-                closed: modelData.closed || lock.value
+                closed: lock.value
                 current: place === (menu.value || view.value)
                 width: bar.width / 4
                 height: bar.height
 
                 Reading { id: lock; name: modelData.lock || "" }
+                Mark { shows: modelData.news || ""; name: "rise"; x: parent.width / 2 + 8 * Theme.unit }
+                Mark { shows: modelData.points || ""; name: "levelPoint"; x: parent.width / 2 - 24 * Theme.unit }
                 Count {
                     shows: modelData.waits || ""
                     reading: modelData.count || ""
@@ -43,5 +49,20 @@ Rectangle {
                 }
             }
         }
+    }
+
+    // That something waits there, and of what kind.
+    component Mark: Rectangle {
+        property alias shows: waits.name
+        property alias name: picture.name
+
+        visible: waits.value && !parent.closed
+        width: 16 * Theme.unit; height: width
+        radius: width / 2
+        color: Theme.alert
+        y: 8 * Theme.unit
+
+        Picture { id: picture; width: 12 * Theme.unit; height: width; anchors.centerIn: parent }
+        Reading { id: waits }
     }
 }

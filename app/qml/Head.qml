@@ -18,15 +18,5 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 12 * Theme.unit
     }
-    Item {
-        width: 52 * Theme.unit; height: width
-        Picture {
-            name: "expand"
-            rotation: 90
-            tone: back.pressed ? Theme.ink : Theme.quiet
-            width: 24 * Theme.unit; height: width
-            anchors.centerIn: parent
-        }
-        MouseArea { id: back; anchors.fill: parent; onClicked: Ui.tap("NavigationManager.Back") }
-    }
+    BackArrow {}
 }

@@ -6,6 +6,6 @@ Image {
     property string name
     property color tone: Theme.ink
 
-    source: name && width * height > 0 ? "image://art/" + name + "/" + String(tone).slice(1) : ""
+    source: name && width > 0 && height > 0 ? "image://art/" + name + "/" + String(tone).slice(1) : ""
     sourceSize: Qt.size(width, height)
 }

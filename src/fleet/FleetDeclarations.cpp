@@ -59,6 +59,8 @@ void FleetManager::ShowShips() {
     const auto show = [&](const char* pattern, auto value) { game.readings(pattern, allShips, value); };
 
     game.readings("FleetManager.SelectedShip", [this] { return double(selected); });
+    game.readings("FleetManager.PreviousShipNotification", [this] { return Waits(1, selected - 1); });
+    game.readings("FleetManager.NextShipNotification", [this] { return Waits(selected + 1, shipCount); });
     game.readings("FleetManager.FleetButtonConstructEvoNotification", [this] {
         for (int ship = 1; ship <= treeCount; ++ship)
             if (HasNews(ship))
@@ -75,6 +77,7 @@ void FleetManager::ShowShips() {
     show("FleetManager.Ship{}Name", [this](int ship) { return std::string(ships[ship].name); });
     show("FleetManager.Ship{}Tree", [this](int ship) { return std::string(ships[ship].tree); });
     show("FleetManager.Ship{}Feature", [this](int ship) { return std::string(ships[ship].feature); });
+    show("FleetManager.Ship{}Deeds", [this](int ship) { return std::string(ships[ship].deeds); });
     show("FleetManager.Ship{}Stage", [this](int ship) { return double(MM.ShipEvoLevel[ship]); });
     show("FleetManager.Ship{}MaxEvo", [this](int ship) { return double(ships[ship].maxEvo); });
 
@@ -132,6 +135,13 @@ void FleetManager::ShowShips() {
             return "(MAX CREW FIRST)";
         return Display(MM.Quorbs, WholeNumber) + " / " + Display(EvolutionCost(ship), WholeNumber);
     });
+    show("TextHandler.Ship{}EvoNeedsText", [=, this](int ship) -> std::string {
+        if (isLast(ship))
+            return "FINAL FORM";
+        if (const int missing = MaxCrew(ship) - MM.ShipCrewLevel[ship]; missing > 0)
+            return "NEEDS " + Whole(missing) + " MORE CREW";
+        return CanEvolve(ship) ? "READY" : "NEEDS " + Display(EvolutionCost(ship), WholeNumber) + " QUORBS";
+    });
     show("FleetManager.Ship{}EvolveCrewRequirementFill", [this](int ship) {
         return std::min(double(MM.ShipCrewLevel[ship]) / MaxCrew(ship), 1.0);
     });
@@ -151,6 +161,9 @@ void FleetManager::ShowInstalls() {
         game.readings(pattern, slots, trees, [value](int install, int ship) { return value(ship, install); });
     };
     game.readings("TextHandler.Ship{}InstallsText", allShips, [this](int ship) { return Whole(TotalInstalls(ship)); });
+    game.readings("FleetManager.Ship{1}StrongestInstall{2}", evolving, slots, [this](int ship, int place) {
+        return double(StrongestInstall(ship, place));
+    });
 
     const auto level = [this](const char* slash) {
         return [this, slash](int ship, int install) {
@@ -164,10 +177,16 @@ void FleetManager::ShowInstalls() {
     show("TextHandler.RU{1}{2}ReqText", [this](int ship, int install) {
         return GetNumberIntoString(installs[ship][install].requirement, WholeNumber) + " levels in previous talents";
     });
-    show("TextHandler.RU{1}{2}BonusText", [this](int ship, int install) {
-        const char* sign = installs[ship][install].raises == raises::StartOperations ? "+" : "x";
-        return sign + Display(InstallBonus(ship, install), TwoDecimals);
-    });
+    show("FleetManager.RU{1}{2}Sign", [this](int ship, int install) { return SignOf(installs[ship][install].raises); });
+    show("TextHandler.RU{1}{2}GrowsWithText", [this](int ship, int install) { return TextOf(installs[ship][install].count); });
+    const auto bonus = [this](int more) {
+        return [this, more](int ship, int install) {
+            const char* sign = installs[ship][install].raises == raises::StartOperations ? "+" : "x";
+            return sign + Display(InstallBonus(ship, install, MM.InstallLevel[ship][install] + more), TwoDecimals);
+        };
+    };
+    show("TextHandler.RU{1}{2}BonusText", bonus(0));
+    show("TextHandler.RU{1}{2}NextBonusText", bonus(1));
     show("FleetManager.RU{1}{2}RequirementOverlay", [this](int ship, int install) { return !InstallIsOpen(ship, install); });
     show("ButtonRecoloring.RU{1}{2}Recolor", [this](int ship, int install) {
         return InstallIsOpen(ship, install) && MM.InstallLevel[ship][install] > 0;

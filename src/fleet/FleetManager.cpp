@@ -202,14 +202,22 @@ int FleetManager::FinalInstallMaxLevel(int ship, int install) const {
 }
 
 // A factor of exactly 1 until there is a level and a crew. Operations for a new loop are a number instead.
-BigDouble FleetManager::InstallBonus(int ship, int install) const {
+BigDouble FleetManager::InstallBonus(int ship, int install, int level) const {
     const Install& row = installs[ship][install];
-    const int level = MM.InstallLevel[ship][install];
     const BigDouble gain = level == 0 ? 0
                                       : row.baseBonus * game.bonuses.Count(row.count) * FinalCrew(ship) * level *
                                             game.bonuses.Total({Goal::Install, InstallNumber(ship, install)}) *
                                             game.bonuses.Total({Goal::ShipInstalls, ship});
     return row.raises == raises::StartOperations ? gain : 1 + gain;
+}
+
+int FleetManager::StrongestInstall(int ship, int place) const {
+    std::vector<std::pair<BigDouble, int>> strongest;
+    for (int install = 1; install <= installCount; ++install)
+        if (const BigDouble bonus = InstallBonus(ship, install); bonus > 1)
+            strongest.push_back({bonus, install});
+    std::ranges::stable_sort(strongest, std::greater(), &std::pair<BigDouble, int>::first);
+    return place <= std::ssize(strongest) ? strongest[static_cast<std::size_t>(place - 1)].second : 0;
 }
 
 bool FleetManager::InstallIsOpen(int ship, int install) const {
@@ -239,4 +247,12 @@ bool FleetManager::HasNews(int ship) const {
     if (ship == 8)
         return false;
     return MM.ShipUnlocked[ship] ? CanEvolve(ship) : ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost;
+}
+
+// Whether one of these ships has something for the player to do.
+bool FleetManager::Waits(int first, int last) const {
+    for (int ship = first; ship <= std::min(last, treeCount); ++ship)
+        if (HasNews(ship) || MM.ShipRankPoints[ship] > 0)
+            return true;
+    return false;
 }

@@ -32,7 +32,9 @@ public:
 
     int TotalInstalls(int ship) const;
     int FinalInstallMaxLevel(int ship, int install) const;
-    BigDouble InstallBonus(int ship, int install) const;
+    BigDouble InstallBonus(int ship, int install) const { return InstallBonus(ship, install, MM.InstallLevel[ship][install]); }
+    BigDouble InstallBonus(int ship, int install, int level) const;
+    int StrongestInstall(int ship, int place) const; // 0 when there are fewer that do anything
     bool InstallIsOpen(int ship, int install) const;
     void BuyInstall(int ship, int install);
 
@@ -45,6 +47,7 @@ private:
 
     void Clear(int ship);
     bool HasNews(int ship) const;
+    bool Waits(int first, int last) const;
     bool HireCrew(int ship);
     void Browse(int step);
     void Announce(int ship, int stage, const std::string& description, const std::string& text);

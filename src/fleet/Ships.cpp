@@ -1,7 +1,9 @@
 #include "fleet/Ships.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
+#include <iterator>
 
 using namespace raises;
 
@@ -40,33 +42,35 @@ BigDouble OuroborosRank(const Ship& ship, int rank) {
 struct Effect {
     Raises what;
     Target target;
-    const char* text;
+    const char *text, *sign;
 };
 const Effect effects[] = {
-    {Quorbs, Goal::Quorbs, "Quorb production"},
-    {MK(1), {Goal::Output, 1}, "MK1 output"},
-    {MK(2), {Goal::Output, 2}, "MK2 output"},
-    {MK(3), {Goal::Output, 3}, "MK3 output"},
-    {MK(4), {Goal::Output, 4}, "MK4 output"},
-    {MK(5), {Goal::Output, 5}, "MK5 output"},
-    {MK(6), {Goal::Output, 6}, "MK6 output"},
-    {MK(7), {Goal::Output, 7}, "MK7 output"},
-    {MK(8), {Goal::Output, 8}, "MK8 output"},
-    {AllMarks, Goal::AllOutput, "All generators"},
-    {Hardware, Goal::Hardware, "Hardware upgrades"},
-    {Software, Goal::Software, "Software upgrades"},
-    {ModPoints, Goal::ModPoints, "Mod points"},
-    {Shards, Goal::Shards, "Shards"},
-    {ResearchPoints, Goal::ResearchPoints, "Research points"},
-    {AcademyPoints, Goal::AcademyPoints, "Academy points"},
-    {Materials, Goal::Materials, "Materials"},
-    {StartOperations, Goal::StartOperations, "Operations in a new loop"},
+    {Quorbs, Goal::Quorbs, "Quorb production", "quorb"},
+    {AllMarks, Goal::AllOutput, "all generators", "generators"},
+    {Hardware, Goal::Hardware, "hardware upgrades", "chip"},
+    {Software, Goal::Software, "software upgrades", "chip"},
+    {ModPoints, Goal::ModPoints, "mod points", "modPoint"},
+    {Shards, Goal::Shards, "shards", "shard"},
+    {ResearchPoints, Goal::ResearchPoints, "research points", "research"},
+    {AcademyPoints, Goal::AcademyPoints, "academy points", "academy"},
+    {Materials, Goal::Materials, "materials", "material"},
+    {StartOperations, Goal::StartOperations, "operations in a new loop", "operation"},
 };
+
+const char* const countTexts[] = { // by Counted
+    "", "generators bought", "MK2 bought", "MK3 bought", "hardware levels", "software levels", "tech upgrade levels",
+    "loop modifier levels", "loop goals reached", "loops", "automations", "ticks in this loop", "mining operations", "studies",
+    "studies and mining operations", "finished research", "research levels", "missions",
+};
+static_assert(std::size(countTexts) == static_cast<std::size_t>(Counted::count));
 
 }
 
 std::vector<Target> TargetsOf(Raises what) {
     std::vector<Target> targets;
+    for (int mark = 1; mark <= 8; ++mark)
+        if (what & MK(mark))
+            targets.push_back({Goal::Output, mark});
     for (const Effect& effect : effects)
         if (what & effect.what)
             targets.push_back(effect.target);
@@ -74,16 +78,44 @@ std::vector<Target> TargetsOf(Raises what) {
 }
 
 std::string TextOf(Raises what) {
-    std::string text;
+    std::vector<std::string> texts;
+    for (int first = 1; first <= 8; ++first)
+        if (what & MK(first)) {
+            int last = first;
+            while (last < 8 && what & MK(last + 1))
+                ++last;
+            texts.push_back("MK" + std::to_string(first) + (last == first ? "" : " to MK" + std::to_string(last)));
+            first = last;
+        }
+    if (!texts.empty())
+        texts.back() += " output";
     for (const Effect& effect : effects)
         if (what & effect.what)
-            text += (text.empty() ? "" : ", ") + std::string(effect.text);
+            texts.push_back(effect.text);
+
+    std::string text;
+    for (const std::string& part : texts)
+        text += (text.empty() ? "" : " and ") + part;
+    if (!text.empty())
+        text[0] = static_cast<char>(std::toupper(text[0]));
     return text;
+}
+
+std::string SignOf(Raises what) {
+    for (const Effect& effect : effects)
+        if (what & effect.what)
+            return effect.sign;
+    return "generators";
+}
+
+std::string TextOf(Counted count) {
+    return countTexts[static_cast<std::size_t>(count)];
 }
 
 constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE CRADLE", .tree = "Gen", .feature = "",
+        .deeds = "GENERATORS BOUGHT",
         .unlockCost = 10, .featureExists = true,
         .crewFactor = 6, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 4, .crewInDouble = false,
         .extraFrom = 120, .extraBefore = 120, .extraStart = 1, .extraStep = 0.0081f,
@@ -94,6 +126,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE AUXESIA", .tree = "Tech", .feature = "TECH UPGRADES",
+        .deeds = "TECH LEVELS BOUGHT",
         .unlockCost = 1e4, .featureExists = true,
         .crewFactor = 8, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 3, .crewInDouble = false,
         .extraFrom = 100, .extraBefore = 99, .extraStart = 1, .extraStep = 0.0135f,
@@ -104,6 +137,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE ZAGREUS", .tree = "Loop", .feature = "LOOP MODIFIERS",
+        .deeds = "LOOP GOALS",
         .unlockCost = 1e17, .featureExists = false,
         .crewFactor = 1e5, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 2, .crewInDouble = false,
         .extraFrom = 40, .extraBefore = 39, .extraStart = 1, .extraStep = 0.0235f,
@@ -113,6 +147,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS",
+        .deeds = "QUORBS MADE",
         .unlockCost = 1e24, .featureExists = false,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
         .extraFrom = 30, .extraBefore = 29, .extraStart = 1, .extraStep = 0.031f,
@@ -123,6 +158,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE DEMETER", .tree = "Shard", .feature = "SHARD MINING",
+        .deeds = "MINING OPERATIONS",
         .unlockCost = 1e32, .featureExists = false,
         .crewFactor = 1e7, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 5, .extraBefore = 4, .extraStart = 1, .extraStep = 0.034f,
@@ -132,6 +168,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE KOIOS", .tree = "Research", .feature = "RESEARCH LABORATORY",
+        .deeds = "STUDIES",
         .unlockCost = 1e42, .featureExists = false,
         .crewFactor = 1e9, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 3, .extraBefore = 2, .extraStart = 1, .extraStep = 0.039f,
@@ -142,6 +179,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY",
+        .deeds = "MISSIONS",
         .unlockCost = 1e58, .featureExists = false,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 2, .extraBefore = 1, .extraStart = 1.5f, .extraStep = 0.049f,
@@ -153,6 +191,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     },
     {
         .name = "THE OUROBOROS", .tree = "Ouroboros", .feature = "OUROBOROS",
+        .deeds = "",
         .unlockCost = 1e80, .featureExists = false,
         .crewFactor = 1e13, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 1, .extraBefore = 0, .extraStart = 2, .extraStep = 0.08f,

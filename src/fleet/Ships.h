@@ -25,7 +25,9 @@ constexpr Raises Marks(int first, int last) { return (2u << last) - MK(first); }
 }
 
 std::vector<Target> TargetsOf(Raises what);
-std::string TextOf(Raises what); // "MK1, MK2 and MK3 output"
+std::string TextOf(Raises what);  // "MK1 to MK3 output and academy points"
+std::string SignOf(Raises what);  // the name of a picture for it
+std::string TextOf(Counted count); // "generators bought"
 
 struct RankStep {
     int from;
@@ -37,6 +39,7 @@ struct RankStep {
 // extra is extraStart, and from extraFrom crew on grows by extraStep for each one beyond extraBefore.
 struct Ship {
     const char *name, *tree, *feature; // the feature that opens with her
+    const char* deeds;                 // what she ranks up by
     BigDouble unlockCost;
     bool featureExists; // or she can't be built yet
 

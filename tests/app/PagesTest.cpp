@@ -56,6 +56,54 @@ void Largest(MasterManager& MM) {
     MM.MKGenIsMinimized[4] = MM.MKGenIsMinimized[5] = true;
 }
 
+// Ship 1 with a crew that is complete, and the money to evolve.
+void Evolvable(MasterManager& MM) {
+    Middle(MM);
+    MM.Quorbs = BigDouble::FromParts(4.8, 190);
+    MM.ShipUnlocked[1] = MM.ShipFirstUnlockStat[1] = true;
+    MM.ShipEvoLevel[1] = 2;
+    MM.ShipCrewLevel[1] = 100;
+    MM.ShipCrewLevel[2] = 14;
+    MM.ShipEvoLevel[2] = 1;
+    MM.ShipRank[1] = 31;
+    MM.ShipRankPoints[1] = 4;
+    MM.ShipRankProgress[1] = 71;
+    for (int install = 1; install <= 6; ++install)
+        MM.InstallLevel[1][install] = 10 - 2 * install + install / 6 * 4;
+}
+
+void Grown(MasterManager& MM) {
+    Evolvable(MM);
+    MM.Quorbs = 3.1e8;
+    MM.ShipCrewLevel[1] = 48;
+    MM.ShipRankPoints[1] = 1;
+}
+
+void LastStage(MasterManager& MM) {
+    Evolvable(MM);
+    MM.ShipEvoLevel[1] = 7;
+    MM.ShipCrewLevel[1] = 1234;
+}
+
+void NewShip(MasterManager& MM) {
+    MM.PlayerLevel = 1;
+    MM.Quorbs = 4200;
+    MM.ShipUnlocked[1] = MM.ShipFirstUnlockStat[1] = true;
+    MM.ShipCrewLevel[1] = 1;
+}
+
+void LargestFleet(MasterManager& MM) {
+    Largest(MM);
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        MM.ShipEvoLevel[ship] = startShips[ship].maxEvo - 1;
+        MM.ShipCrewLevel[ship] = 9999;
+        MM.ShipRank[ship] = MM.ShipRankPoints[ship] = 123456;
+        MM.ShipRankProgress[ship] = BigDouble::FromParts(8.88, 123456);
+        for (int install = 1; install <= installCount; ++install)
+            MM.InstallLevel[ship][install] = startInstalls[ship][install].maxLevel;
+    }
+}
+
 void Title(Game&) {}
 
 void Home(Game& game) { game.Tap("StartGameSetter.StartButton"); }
@@ -65,6 +113,38 @@ auto Open(const std::string& place) {
         Home(game);
         game.Tap("NavigationManager.Open" + place);
     };
+}
+
+auto Fleet(int ship, const std::string& page = "") {
+    return [=](Game& game) {
+        Open("Fleet")(game);
+        for (int step = 1; step < shipCount; ++step)
+            game.Tap("FleetManager.PreviousShipButton");
+        for (int step = 1; step < ship; ++step)
+            game.Tap("FleetManager.NextShipButton");
+        if (!page.empty())
+            game.Tap("NavigationManager.Open" + page);
+    };
+}
+
+void FirstShip(Game& game) {
+    game.state.ShipIntroDone = false;
+    game.navigationManager.Open("Fleet");
+}
+
+void Construct(Game& game) {
+    game.state.ShipUnlocked[2] = game.state.ShipFirstUnlockStat[2] = false;
+    game.state.Quorbs = 1e5;
+    Fleet(2)(game);
+    game.fleetManager.UnlockShip(2);
+}
+
+void Evolve(Game& game) {
+    game.state.ShipEvoLevel[1] = 2;
+    game.state.ShipCrewLevel[1] = 100;
+    game.state.Quorbs = BigDouble::FromParts(1, 190);
+    Fleet(1, "ShipEvolvePage")(game);
+    game.fleetManager.ShipEvoleShip(1);
 }
 
 // A new start after 7 hours and 42 minutes; a second one finds no time away.
@@ -104,6 +184,8 @@ struct State {
     const char* name;
     void (*prepare)(MasterManager&);
     std::function<void(Game&)> open;
+    int settles = 600; // milliseconds until what has opened stands still
+    QString click = {}; // a text to touch before the picture
 };
 
 void PrintTo(const State& state, std::ostream* out) {
@@ -129,6 +211,27 @@ const State states[] = {
     {"away", Middle, ComeBack},
     {"away-largest", Largest, ComeBack}, // with the question
     {"load", Largest, LoadOlderSave},
+    {"fleet-first", New, FirstShip},
+    {"fleet-new", NewShip, Fleet(1)},
+    {"fleet", Grown, Fleet(1)},
+    {"fleet-evolvable", Evolvable, Fleet(1)},
+    {"fleet-last-stage", LastStage, Fleet(1)},
+    {"fleet-unbuilt", NewShip, Fleet(2)},
+    {"fleet-later", Grown, Fleet(4)},
+    {"fleet-8", Largest, Fleet(8)},
+    {"fleet-largest", LargestFleet, Fleet(7)},
+    {"installs", Grown, Fleet(1, "ShipUpgradesPage")},
+    {"installs-sheet", Grown, Fleet(1, "ShipUpgradesPage"), 600, "2/10"},
+    {"installs-sheet-locked", Grown, Fleet(1, "ShipUpgradesPage"), 600, "0/25"},
+    {"installs-sheet-largest", LargestFleet, Fleet(7, "ShipUpgradesPage"), 600, "10/10"},
+    {"installs-largest", LargestFleet, Fleet(7, "ShipUpgradesPage")},
+    {"evolve", Grown, Fleet(1, "ShipEvolvePage")},
+    {"evolve-ready", Evolvable, Fleet(1, "ShipEvolvePage")},
+    {"evolve-largest", LargestFleet, Fleet(4, "ShipEvolvePage")},
+    {"evolve-last-stage", LastStage, Fleet(1, "ShipEvolvePage")},
+    {"constructed", Grown, Construct, 1500},
+    {"evolved", Grown, Evolve, 1500},
+    {"ouroboros", Largest, Fleet(8, "OuroborosResetPanel")},
 };
 
 }
@@ -145,7 +248,9 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         state.open(player.game);
         player.Look(size);
         player.Play(5);
-        QTest::qWait(600); // until what has opened stands still
+        if (!state.click.isEmpty())
+            player.Click(state.click);
+        QTest::qWait(state.settles);
         const QString file = QString("%1-%2x%3.png").arg(state.name).arg(size.width()).arg(size.height());
         EXPECT_TRUE(player.ui->window().grabWindow().save(file));
 

@@ -91,6 +91,67 @@ TEST(Play, AReturnThroughTheMenus) {
     EXPECT_EQ(machine.log, std::vector<std::string>{"quit"});
 }
 
+TEST(Play, ANewShipFromConstructionToEvolution) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    MM.PlayerLevel = 1;
+    MM.ShipUnlocked[1] = MM.MKUnlockedBool[1] = true;
+    MM.Quorbs = 2e4;
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look({360, 640});
+    QQuickWindow& window = player.ui->window();
+    const auto swipe = [&](int from, int to) {
+        QTest::mousePress(&window, Qt::LeftButton, {}, {from, 200});
+        for (int step = 1; step <= 10; ++step)
+            QTest::mouseMove(&window, {from + (to - from) * step / 10, 200}, 10);
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, {to, 200});
+        QTest::qWait(500);
+    };
+
+    player.Click("FLEET");
+    player.Find("THE CRADLE");
+    swipe(300, 60);
+    player.Find("THE AUXESIA");
+    swipe(60, 300);
+    player.Find("THE CRADLE");
+    QTest::mouseClick(&window, Qt::LeftButton, {}, {340, 200}); // the arrow
+    QTest::qWait(500);
+    player.Click("CONSTRUCT");
+    EXPECT_TRUE(MM.ShipUnlocked[2]);
+    EXPECT_EQ(MM.Quorbs, 1e4);
+    QTest::qWait(1300); // while she takes shape
+    player.Find("MENU UNLOCKED:");
+    QTest::mouseClick(&window, Qt::LeftButton, {}, {180, 300});
+
+    MM.Quorbs = 1e30;
+    MM.ShipRankPoints[2] = 2;
+    player.Play(0);
+    player.Click("UPGRADES");
+    const QPoint hire = player.Find("HIRE");
+    QTest::mousePress(&window, Qt::LeftButton, {}, hire);
+    player.Play(2);
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, hire);
+    EXPECT_EQ(MM.ShipCrewLevel[2], 5);
+    player.Find("5 / 5");
+
+    player.Click("0/10");
+    player.Find("IMPROVED TECH SOFTWARE");
+    player.Find("x1.25");
+    player.Click("UPGRADE");
+    EXPECT_EQ(MM.InstallLevel[2][1], 1);
+    QTest::keyClick(&window, Qt::Key_Escape); // closes the sheet, then the page
+    EXPECT_FALSE(player.Texts().contains("IMPROVED TECH SOFTWARE"));
+    player.Find("RANK POINTS");
+    QTest::keyClick(&window, Qt::Key_Escape);
+
+    player.Click("EVOLVE");
+    player.Click("EVOLVE");
+    EXPECT_EQ(MM.ShipEvoLevel[2], 1);
+    QTest::qWait(1300);
+    player.Find("EVO BONUS:");
+}
+
 // A phone tells when it puts the game to sleep. Another window in front does not.
 TEST(Play, SleepsWithThePhone) {
     TestMachine machine;
