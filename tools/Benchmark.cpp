@@ -37,8 +37,9 @@ void Wait(int milliseconds) {
     loop.exec();
 }
 
-// All marks open and growing.
+// All marks open and growing, and the way there long done.
 void PlayFarOn(MasterManager& MM) {
+    MM.PrivacyPolicyAccepted = MM.TutorialDisabled = MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
     MM.Quorbs = 1e40;
     for (int mark = 1; mark <= markCount; ++mark) {
         MM.MKUnlockedBool[mark] = true;
