@@ -184,12 +184,34 @@ void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
     }
 }
 
-// Few faint stars, the same ones at any size.
-void DrawSky(QPainter& painter, const QSize& size) {
-    QLinearGradient ground(0, 0, 0, size.height());
+// The ground of all pages, with clouds of light in a colour that isn't transparent. They are soft, so they are painted small.
+QImage Space(const QColor& colour) {
+    constexpr int width = 90, height = 160;
+    QImage image(width, height, QImage::Format_RGB32);
+    QPainter painter(&image);
+    QLinearGradient ground(0, 0, 0, height);
     ground.setColorAt(0, "#0B1730");
     ground.setColorAt(1, "#05080F");
-    painter.fillRect(QRect({}, size), ground);
+    painter.fillRect(image.rect(), ground);
+
+    QRandomGenerator random(5);
+    painter.setPen(Qt::NoPen);
+    for (int cloud = 0; cloud < 60; ++cloud) {
+        const double along = random.bounded(1.0), radius = 12 + random.bounded(30.0); // in a band from the left up to the right
+        const QPointF at(width * along, height * (0.62 - 0.5 * along) + random.bounded(60.0) - 30);
+        QRadialGradient light(at, radius);
+        light.setColorAt(0, Faded(colour, 0.02f * colour.alphaF()));
+        light.setColorAt(1, Faded(colour, 0));
+        painter.setBrush(light);
+        painter.drawEllipse(at, radius, radius);
+    }
+    return image;
+}
+
+// Few faint stars, the same ones at any size.
+void DrawSky(QPainter& painter, const QSize& size, const QColor& colour) {
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    painter.drawImage(QRect({}, size), Space(colour));
 
     QRandomGenerator random(7);
     for (int star = 0; star < 100; ++star) {
@@ -219,8 +241,8 @@ void DrawHorizon(QPainter& painter, const QSize& size, const QColor& colour) {
 
     QRadialGradient ground(centre, radius);
     ground.setColorAt(0.75, "#05080F");
-    ground.setColorAt(0.95, "#08131F");
-    ground.setColorAt(1, "#17484F");
+    ground.setColorAt(0.95, Mixed("#05080F", colour, 0.05f));
+    ground.setColorAt(1, Mixed("#05080F", colour, 0.28f));
     painter.setBrush(ground);
     painter.setPen(QPen(colour, width / 250));
     painter.drawEllipse(centre, radius, radius);
@@ -240,11 +262,9 @@ void DrawGlow(QPainter& painter, const QSize& size, const QColor& colour) {
 QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
     const QString name = id.section('/', 0, 0);
     const QColor colour("#" + id.section('/', 1));
-    *size = requestedSize.expandedTo({1, 1}); // an item may ask before it has both its lengths
+    *size = requestedSize.expandedTo({1, 1}); // an item may ask before it has its size
     QImage image(*size, name == "sky" ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
-    if (requestedSize.isEmpty())
-        return image;
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
@@ -252,19 +272,19 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
     const QStringList words = name.split('-'); // "ship-3-1" is ship 3 at stage 1, "flames-3-1-2" her flames in phase 2
     const auto number = [&](int at) { return words.value(at).toInt(); };
     if (name == "sky") {
-        DrawSky(painter, requestedSize);
+        DrawSky(painter, *size, colour);
     } else if (words[0] == "ship") {
-        PaintShip(painter, requestedSize, number(1), number(2), colour);
+        PaintShip(painter, *size, number(1), number(2), colour);
     } else if (words[0] == "flames") {
-        PaintFlames(painter, requestedSize, number(1), number(2), colour, number(3));
+        PaintFlames(painter, *size, number(1), number(2), colour, number(3));
     } else if (words[0] == "silhouette") {
-        PaintSilhouette(painter, requestedSize, number(1), number(2), colour);
+        PaintSilhouette(painter, *size, number(1), number(2), colour);
     } else if (words[0].startsWith("Astronaut")) {
-        PaintAstronaut(painter, requestedSize, name);
+        PaintAstronaut(painter, *size, name);
     } else if (name == "glow") {
-        DrawGlow(painter, requestedSize, colour);
+        DrawGlow(painter, *size, colour);
     } else if (name == "horizon") {
-        DrawHorizon(painter, requestedSize, colour);
+        DrawHorizon(painter, *size, colour);
     } else {
         const auto picture = pictures.find(name);
         if (picture == pictures.end()) {
@@ -272,7 +292,7 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
             return image;
         }
         const QSizeF& grid = picture->second.size;
-        painter.scale(requestedSize.width() / grid.width(), requestedSize.height() / grid.height());
+        painter.scale(size->width() / grid.width(), size->height() / grid.height());
         painter.translate(grid.width() / 2, 0);
         for (const Shape& shape : picture->second.shapes)
             Draw(painter, shape, colour);

@@ -6,6 +6,8 @@
 #include <set>
 #include <stdlib.h>
 #include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
 #include <system_error>
 
 namespace {
@@ -85,6 +87,23 @@ TEST_F(DataFolderTest, FailedWriteLeavesTheOldFile) {
     EXPECT_EQ(Names(), std::set<std::string>{"DATA.text"});
 }
 
+TEST_F(DataFolderTest, AProgramThatIsKilledLeavesAWholeFile) {
+    DataFolder files(root / "game/data");
+    const std::string texts[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
+    files.Write("/DATA.text", texts[0]);
+    for (int round = 0; round < 20; ++round) {
+        const pid_t writer = fork();
+        if (writer == 0)
+            for (int at = 0;; ++at)
+                files.Write("/DATA.text", texts[at % 2]);
+        usleep(2'000 + 500 * round);
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        const auto left = files.Read("/DATA.text");
+        EXPECT_TRUE(left == texts[0] || left == texts[1]);
+    }
+}
+
 TEST_F(DataFolderTest, OtherFailuresAreReported) {
     DataFolder files(root / "game/data");
     std::filesystem::create_directories(root / "game/data/folder/inside");
@@ -96,5 +115,8 @@ TEST_F(DataFolderTest, OtherFailuresAreReported) {
 
     std::filesystem::remove_all(root / "game");
     EXPECT_THROW(files.Write("/DATA.text", "text"), std::system_error);
-    EXPECT_THROW(DataFolder("/dev/null/data"), std::system_error);
+
+    DataFolder nowhere("/dev/null/data");
+    EXPECT_EQ(nowhere.Read("/DATA.text"), std::nullopt);
+    EXPECT_THROW(nowhere.Write("/DATA.text", "text"), std::system_error);
 }

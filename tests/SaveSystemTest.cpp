@@ -62,6 +62,19 @@ TEST_F(SaveSystemTest, EveryDamageEndsInTheNewestGoodState) {
         }
 }
 
+TEST_F(SaveSystemTest, AFolderThatCannotBeWrittenStillGivesAGame) {
+    machine.files.files = {{save, "nonsense"}, {backup, SaveWith(55)}, {cloud, "old"}};
+    machine.files.readOnly = true;
+    Game next(machine.platform());
+    next.Start();
+    EXPECT_EQ(next.state.Quorbs, 55);
+    next.Tap("StartGameSetter.StartButton");
+    next.Frame(8);
+    next.Close();
+    EXPECT_EQ(machine.files.files[save], "nonsense");
+    EXPECT_EQ(Messages(next).size(), 2u); // what was loaded, and that nothing is saved
+}
+
 TEST_F(SaveSystemTest, AbsurdValuesRun) {
     machine.files.files[save] = Encrypted(R"({
         "NewPlayerBool": true, "IntroductionTutorialFinished": true, "FPSSetting": 99, "DimScreenSetting": -7, "RUpicker": 4000000,

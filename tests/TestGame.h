@@ -17,19 +17,31 @@ public:
     void Write(const std::string& name, std::string_view text) override {
         if (full)
             throw std::system_error(std::make_error_code(std::errc::no_space_on_device), name);
+        Change(name);
         files[name] = text;
         ++writes;
     }
     bool Exists(const std::string& name) override { return files.contains(name); }
-    void Remove(const std::string& name) override { files.erase(name); }
+    void Remove(const std::string& name) override {
+        if (files.contains(name))
+            Change(name);
+        files.erase(name);
+    }
     void Rename(const std::string& name, const std::string& newName) override {
+        Change(name);
         files[newName] = files.at(name);
         files.erase(name);
     }
 
     std::map<std::string, std::string> files;
     int writes = 0;
-    bool full = false;
+    bool full = false, readOnly = false;
+
+private:
+    void Change(const std::string& name) const {
+        if (readOnly)
+            throw std::system_error(std::make_error_code(std::errc::read_only_file_system), name);
+    }
 };
 
 // The machine that a test's games run on, one after the other.

@@ -43,7 +43,7 @@ void PrintIdle(const char* where) {
     std::printf("%-28s %8.2f %% of a core at 30 frames a second\n", where, 10.0 * (std::clock() - before) / CLOCKS_PER_SEC);
 }
 
-// All marks open and growing.
+// All marks open and growing, and the way there long done.
 void PlayFarOn(MasterManager& MM) {
     MM.PrivacyPolicyAccepted = MM.TutorialDisabled = MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
     MM.Quorbs = 1e40;

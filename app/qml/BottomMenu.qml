@@ -1,15 +1,15 @@
 import QtQuick
 import Quorbs
 
-// The way to the four places of the game.
+// The way to the four places of the game, from the day on that the player has a ship.
 Rectangle {
     id: bar
 
+    visible: open.value
     height: 72 * Theme.unit
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
     color: Theme.foot
 
-    visible: open.value
     Reading { id: open; name: "NavigationManager.BottomMenu" }
     Reading { id: view; name: "NavigationManager.View" }
     Reading { id: menu; name: "NavigationManager.Menu" }

@@ -2,7 +2,7 @@ import QtQuick
 import Quorbs
 
 // A surface to press. It glows in its place's colour when it can do something now. If `hold` names an operation, a long press
-// starts that one in place of the tap's.
+// starts that one in place of the tap's. What only changes the page listens to `chosen`.
 Rectangle {
     id: button
 
@@ -10,6 +10,7 @@ Rectangle {
     property string hold
     property bool glows: true
     property var place: Theme.home
+    signal chosen
 
     radius: 12 * Theme.unit
     color: touch.containsPress ? (glows ? place.lit : Theme.cardEdge) : glows ? place.deep : Theme.card
@@ -30,6 +31,10 @@ Rectangle {
         onCanceled: if (holds) { Ui.leave(button.tap); Ui.release(button.tap) }
         Component.onDestruction: if (pressed) canceled()
         onReleased: if (holds) Ui.release(button.tap)
-        onClicked: if (!holds) Ui.tap(button.tap)
+        onClicked: {
+            button.chosen()
+            if (button.tap && !holds)
+                Ui.tap(button.tap)
+        }
     }
 }

@@ -12,6 +12,6 @@ Rectangle {
     radius: height / 2
     color: Theme.alert
 
-    Words { id: words; size: 10; font.bold: true; anchors.centerIn: parent }
+    Words { id: words; size: 10; color: Theme.ground; font.bold: true; anchors.centerIn: parent }
     Reading { id: waits }
 }

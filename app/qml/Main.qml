@@ -16,13 +16,14 @@ Window {
         value: Math.max(1, Math.floor(4 * Math.min(window.width / 360, window.height / 640)) / 4)
     }
 
-    Picture { name: "sky"; width: window.width; height: window.height }
+    Sky { anchors.fill: parent }
 
     Layer { places: "NavigationManager.View"; visible: !menu.hides && !page.hides && !panel.hides }
     Layer { id: menu; places: "NavigationManager.Menu"; visible: !page.hides && !panel.hides }
     Layer { id: page; places: "NavigationManager.Page"; visible: !panel.hides }
     Layer { id: panel; places: "NavigationManager.Panel" }
 
+    TutorialBox {}
     Notices { anchors.horizontalCenter: parent.horizontalCenter }
     PopUps { anchors.horizontalCenter: parent.horizontalCenter }
 
@@ -31,6 +32,7 @@ Window {
         color: "black"
         opacity: dim.value
         Reading { id: dim; name: "StartGameSetter.DimPanel" }
+        Binding { target: Theme; property: "isDark"; value: dim.value > 0.6 }
     }
 
     Shortcut {

@@ -35,8 +35,8 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; top: bar.bottom; topMargin: 8 * Theme.unit }
     }
     List {
-        anchors { top: loading.bottom; left: parent.left; right: parent.right; bottom: answer.top }
-        anchors { topMargin: 12 * Theme.unit; bottomMargin: 12 * Theme.unit }
+        anchors { top: loading.bottom; left: parent.left; right: parent.right; bottom: parent.bottom }
+        anchors.topMargin: 12 * Theme.unit
         Card {
             width: parent.width
             height: lines.height + 8 * Theme.unit
@@ -91,44 +91,31 @@ Item {
                 }
             }
         }
-    }
-    Item {
-        id: answer
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        anchors { margins: 12 * Theme.unit; bottomMargin: 24 * Theme.unit }
-        height: (asking.value ? 112 : 56) * Theme.unit
-
-        TextButton {
-            visible: done.value
-            text: "CONTINUE"
-            size: 17
-            tap: "NavigationManager.Back"
-            anchors.fill: parent
-        }
-        Item {
-            visible: asking.value
-            anchors.fill: parent
+        foot: [
             Words {
+                visible: asking.value
                 text: "Shall the automation buy during this time?\nIt stays as you answer."
                 size: 14
                 color: Theme.quiet
                 font.family: Theme.sentences
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
+            },
+            Pair {
+                visible: asking.value
+                TextButton {
+                    text: "NO"
+                    glows: false
+                    tap: "OfflineManager.SetOfflineAutomationNo"
+                    width: parent.half; height: 56 * Theme.unit
+                }
+                TextButton { text: "YES"; tap: "OfflineManager.SetOfflineAutomationYes"; width: parent.half; height: 56 * Theme.unit }
+            },
+            Item {
+                visible: !asking.value
+                width: parent.width; height: 56 * Theme.unit
+                TextButton { visible: done.value; text: "CONTINUE"; size: 17; tap: "NavigationManager.Back"; anchors.fill: parent }
             }
-            TextButton {
-                text: "NO"
-                glows: false
-                tap: "OfflineManager.SetOfflineAutomationNo"
-                width: (parent.width - 8 * Theme.unit) / 2; height: 56 * Theme.unit
-                anchors.bottom: parent.bottom
-            }
-            TextButton {
-                text: "YES"
-                tap: "OfflineManager.SetOfflineAutomationYes"
-                width: (parent.width - 8 * Theme.unit) / 2; height: 56 * Theme.unit
-                anchors { right: parent.right; bottom: parent.bottom }
-            }
-        }
+        ]
     }
 }

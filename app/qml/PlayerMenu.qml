@@ -13,6 +13,7 @@ Item {
     }
     List {
         anchors { top: head.bottom; left: parent.left; right: parent.right; bottom: parent.bottom }
+        place: Theme.player
         Card {
             width: parent.width
             height: 84 * Theme.unit
@@ -73,5 +74,11 @@ Item {
         PointBonus { upgrade: "Quorb"; name: "QUORBS"; width: parent.width }
         PointBonus { upgrade: "Mod"; name: "MOD POINTS"; lock: "UnlockHandler.LPModOverlay"; width: parent.width }
         PointBonus { upgrade: "Shard"; name: "SHARDS"; lock: "UnlockHandler.LPShardOverlay"; width: parent.width }
+        foot: TextButton {
+            text: "STATISTICS"
+            tap: "NavigationManager.OpenStatisticsPage"
+            place: Theme.player
+            width: parent.width
+        }
     }
 }

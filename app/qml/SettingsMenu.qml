@@ -35,30 +35,17 @@ Item {
         Group {
             Switch { name: "Sounds"; reading: "SoundManager.MuteSoundCheckmark"; tap: "SoundManager.ChangeSoundEffectBool" }
             Switch { name: "Music"; reading: "SoundManager.MuteMusicCheckmark"; tap: "SoundManager.ChangeMusicBool" }
+            Switch { name: "Tutorial"; reading: "DialogueManager.Tutorial"; tap: "DialogueManager.DisableTutorial" }
         }
-        Row {
-            id: saving
-            readonly property real half: (width - spacing) / 2
-            width: parent.width
-            spacing: 8 * Theme.unit
-            TextButton { text: "SAVE"; tap: "SaveSystem.ManualSaveGame"; width: saving.half }
-            TextButton { text: "BACK UP"; tap: "SaveSystem.SaveBackup"; width: saving.half }
-        }
-        TextButton { text: "SAVE AND QUIT"; tap: "SaveSystem.HardCloseGame"; glows: false; width: parent.width }
+        foot: [
+            Pair {
+                TextButton { text: "SAVE"; tap: "SaveSystem.ManualSaveGame"; width: parent.half }
+                TextButton { text: "BACK UP"; tap: "SaveSystem.SaveBackup"; width: parent.half }
+            },
+            TextButton { text: "SAVE AND QUIT"; tap: "SaveSystem.HardCloseGame"; glows: false; width: parent.width }
+        ]
     }
 
-    component Group: Card {
-        default property alias rows: column.data
-
-        width: parent.width
-        height: column.height + 16 * Theme.unit
-
-        Column {
-            id: column
-            x: 16 * Theme.unit; y: 8 * Theme.unit
-            width: parent.width - 32 * Theme.unit
-        }
-    }
     component Choice: Item {
         property alias name: words.text
         default property alias buttons: row.data

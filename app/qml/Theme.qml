@@ -5,12 +5,14 @@ import QtQuick
 QtObject {
     // Pixels of one unit; the window sets it, in quarter steps, so that multiples of 4 units are whole pixels.
     property real unit: 1
+    property bool isDark // the player has dimmed the screen so far that quiet words need more light
+
     readonly property int line: Math.round(unit) // the two widths of an edge
     readonly property int edge: Math.round(2 * unit)
 
     readonly property color ink: "#EAF2FF"
-    readonly property color quiet: "#8A9CBD"
-    readonly property color faint: "#4A5A7A" // for what may be overlooked
+    readonly property color quiet: isDark ? "#C2CEE6" : "#8A9CBD"
+    readonly property color faint: isDark ? "#8A9CBD" : "#4A5A7A" // for what may be overlooked
     readonly property color alert: "#FF4F6D" // for what waits for the player
 
     readonly property color ground: "#05080F" // under the sky

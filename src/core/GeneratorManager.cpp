@@ -84,6 +84,12 @@ void GeneratorManager::Gains() {
     for (int mark = 2; mark <= markCount; ++mark)
         made[mark - 1] = MKProduction(mark);
 
+    EarnQuorbs(quorbs);
+    for (int mark = 1; mark < markCount; ++mark)
+        AddProduced(mark, made[mark]);
+}
+
+void GeneratorManager::EarnQuorbs(const BigDouble& quorbs) {
     MM.Quorbs += quorbs;
     MM.CurrentXP += quorbs;
     MM.QuorbsThisLoop += quorbs;
@@ -94,11 +100,11 @@ void GeneratorManager::Gains() {
     MM.AchievementQuorbProgress += quorbs;
     if (MM.ShipUnlocked[4])
         MM.ShipRankProgress[4] += quorbs;
+}
 
-    for (int mark = 1; mark < markCount; ++mark) {
-        MM.QuorbGeneratorsMK[mark] += made[mark];
-        MM.QuorbGeneratorsMKAllTime[mark] += made[mark];
-    }
+void GeneratorManager::AddProduced(int mark, const BigDouble& generators) {
+    MM.QuorbGeneratorsMK[mark] += generators;
+    MM.QuorbGeneratorsMKAllTime[mark] += generators;
 }
 
 BigDouble GeneratorManager::MKCost(int mark) const {

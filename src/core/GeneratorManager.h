@@ -24,6 +24,8 @@ public:
     BigDouble MKProduction(int mark) const;
     BigDouble QuorbProduction() const;
     void Gains();
+    void EarnQuorbs(const BigDouble& quorbs);
+    void AddProduced(int mark, const BigDouble& generators);
 
     BigDouble MKCost(int mark) const;
     BigDouble MKStartCost(int mark) const { return marks[mark].startCost; }

@@ -102,13 +102,15 @@ constexpr struct {
 DialogueManager::DialogueManager(Game& game) : Component(game) {
     game.taps("DialogueManager.ContinueButton", [this] { ContinueButton(); });
     game.taps("DialogueManager.DisableTutorial", [this] { MM.TutorialDisabled = !MM.TutorialDisabled; });
-    game.readings("DialogueManager.TutorialDisabled", [this] { return MM.TutorialDisabled; });
+    game.readings("DialogueManager.Tutorial", [this] { return !MM.TutorialDisabled; });
 
+    // The last words stay while the box closes.
     const auto spoken = [this]() -> const Sentence& { return TutorialRow::all[current].sentences[sentence]; };
     game.readings("DialogueManager.TutorialBox", [this] { return IsOpen; });
-    game.readings("DialogueManager.AstronautGuy", [=, this] { return IsOpen ? std::string(spoken().picture) : ""; });
+    game.readings("DialogueManager.AstronautGuy", [=] { return std::string(spoken().picture); });
+    game.readings("DialogueManager.CurrentSentence", [=] { return std::string(spoken().text); });
     game.readings("DialogueManager.dialogueText", [=, this] {
-        return IsOpen ? std::string(spoken().text).substr(0, static_cast<std::size_t>(typed)) : "";
+        return std::string(spoken().text).substr(0, static_cast<std::size_t>(typed));
     });
 }
 
@@ -119,12 +121,14 @@ void DialogueManager::Frame(double seconds) {
 void DialogueManager::Begin(Tutorial tutorial) {
     const TutorialRow& row = TutorialRow::all[tutorial];
     MM.*row.active = true;
+    IsOpen = !MM.TutorialDisabled && !row.sentences.empty();
+    if (!IsOpen) {
+        CheckTutorialBools();
+        return;
+    }
     current = tutorial;
     sentence = 0;
     typed = 0;
-    IsOpen = !MM.TutorialDisabled && !row.sentences.empty();
-    if (!IsOpen)
-        CheckTutorialBools();
 }
 
 // The first tap on a sentence that is still being typed completes it, the next one goes on.
@@ -135,9 +139,10 @@ void DialogueManager::ContinueButton() {
     const auto length = static_cast<double>(std::string_view(sentences[sentence].text).size());
     if (typed < length)
         typed = length;
-    else if (++sentence < sentences.size())
+    else if (sentence + 1 < sentences.size()) {
+        ++sentence;
         typed = 0;
-    else {
+    } else {
         IsOpen = false;
         CheckTutorialBools();
     }

@@ -174,11 +174,6 @@ Routine OfflineManager::GiveOfflineGens() {
         }
     TicksDone = ticks;
 
-    MM.QuorbsThisLoop += MKGains[1];
-    MM.QuorbsThisConstruction += MKGains[1];
-    MM.QuorbsAllTime += MKGains[1];
-    for (int mark = 2; mark <= markCount; ++mark)
-        MM.QuorbGeneratorsMKAllTime[mark - 1] += MKGains[mark];
     MM.TicksThisLoop += ticks;
     MM.TicksThisConstruction += ticks;
     MM.TicksAllTime += ticks;
@@ -191,17 +186,11 @@ void OfflineManager::GiveOfflineGenGains(int ticks) {
     for (int mark = markCount; mark >= 2; --mark) {
         const BigDouble made = game.generatorManager.MKProduction(mark) * ticks;
         MKGains[mark] += made;
-        MM.QuorbGeneratorsMK[mark - 1] += made;
+        game.generatorManager.AddProduced(mark - 1, made);
     }
     const BigDouble quorbs = game.generatorManager.QuorbProduction() * ticks;
     MKGains[1] += quorbs;
-    MM.Quorbs += quorbs;
-    MM.CurrentXP += quorbs;
-    if (MM.ShipUnlocked[3])
-        MM.CurrentLoopQuorbProgress += quorbs;
-    MM.AchievementQuorbProgress += quorbs;
-    if (MM.ShipUnlocked[4])
-        MM.ShipRankProgress[4] += quorbs;
+    game.generatorManager.EarnQuorbs(quorbs);
     game.fleetManager.ShipRankUp(4);
     TicksDone += ticks;
 }

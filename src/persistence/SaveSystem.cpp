@@ -83,11 +83,7 @@ std::optional<MasterManager> SaveSystem::ReadOrPutAside(const std::string& file)
     } catch (const std::exception& error) {
         game.platform.log("Can't read " + file + ": " + error.what());
     }
-    try {
-        game.platform.files.Rename(file, file + ".unreadable");
-    } catch (const std::exception& error) {
-        game.platform.log("Can't put " + file + " aside: " + error.what());
-    }
+    Try("put aside " + file, [&] { game.platform.files.Rename(file, file + ".unreadable"); });
     return std::nullopt;
 }
 
@@ -135,7 +131,7 @@ void SaveSystem::SetSaveData(const MasterManager& loaded, bool fromCloud) {
     static_cast<SavedState&>(MM) = loaded;
     MM.AutoBackup = autoBackup;
     MM.FirstSaveTimeSpan = {MM.FirstDailyTime.steps % DateTime::day};
-    game.platform.files.Remove(cloudFile);
+    Try("remove the cloud copy", [&] { game.platform.files.Remove(cloudFile); });
 }
 
 // After the whole state has been replaced.
@@ -158,17 +154,23 @@ std::string SaveSystem::Encrypted() const {
     return AesEncrypt(json, SaveKey(game.settings.keyText));
 }
 
-bool SaveSystem::Write(const std::string& file, const std::string& content) {
+// A folder that refuses a change must not stop the game.
+bool SaveSystem::Try(const std::string& what, const std::function<void()>& change) const {
     try {
-        game.platform.files.Write(file, content);
-        toldOfFailure = false;
+        change();
         return true;
     } catch (const std::exception& error) {
-        game.platform.log("Can't write " + file + ": " + error.what());
-        if (!std::exchange(toldOfFailure, true))
-            Tell("Your game can't be saved. Is the disk full?");
+        game.platform.log("Can't " + what + ": " + error.what());
         return false;
     }
+}
+
+bool SaveSystem::Write(const std::string& file, const std::string& content) {
+    const bool written = Try("write " + file, [&] { game.platform.files.Write(file, content); });
+    if (!written && !toldOfFailure)
+        Tell("Your game can't be saved. Is the disk full?");
+    toldOfFailure = !written;
+    return written;
 }
 
 // While time away is made up for, the last save is the only one that still has all of it.
@@ -228,6 +230,6 @@ void SaveSystem::HardReset() {
     for (int ship = 1; ship <= MM.ShipLoadoutSelected.size; ++ship)
         MM.ShipLoadoutSelected[ship] = MM.ShipLoadoutInUse[ship] = 1;
     MM.FirstSaveTimeSpan = {};
-    game.platform.files.Remove(cloudFile);
+    Try("remove the cloud copy", [&] { game.platform.files.Remove(cloudFile); });
     game.startGameSetter.NewPlayerCheck();
 }

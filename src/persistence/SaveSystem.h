@@ -2,6 +2,7 @@
 
 #include "core/Component.h"
 
+#include <functional>
 #include <optional>
 
 // Keeps the game: the save every 8 seconds once the player has pressed start, now and then a backup, and the copy that
@@ -29,6 +30,7 @@ public:
 private:
     Routine AutoSaveCouroutine();
     std::string Encrypted() const;
+    bool Try(const std::string& what, const std::function<void()>& change) const;
     bool Write(const std::string& file, const std::string& content);
     std::optional<MasterManager> Read(const std::string& file) const;
     std::optional<MasterManager> ReadOrPutAside(const std::string& file);

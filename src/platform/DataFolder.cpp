@@ -28,12 +28,13 @@ void WriteToDisk(const std::string& path, std::string_view text) {
 }
 
 DataFolder::DataFolder(const std::filesystem::path& folder) : folder(folder.string()) {
-    std::filesystem::create_directories(folder);
+    std::error_code ignored; // the game runs without it, and the first write tells
+    std::filesystem::create_directories(folder, ignored);
 }
 
 std::optional<std::string> DataFolder::Read(const std::string& name) {
     const File file(std::fopen((folder + name).c_str(), "rb"));
-    if (!file && errno == ENOENT)
+    if (!file && (errno == ENOENT || errno == ENOTDIR))
         return {};
     Check(file != nullptr, folder + name);
 

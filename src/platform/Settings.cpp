@@ -18,7 +18,12 @@ Settings Settings::Read(Files& files) {
         {"keyText", &settings.keyText},
         {"privacyAddress", &settings.privacyAddress},
     };
-    std::istringstream lines(files.Read("/settings.txt").value_or(""));
+    std::istringstream lines;
+    try {
+        lines.str(files.Read("/settings.txt").value_or(""));
+    } catch (const std::exception&) {
+        return settings; // a file that can't be read changes nothing
+    }
     for (std::string line; std::getline(lines, line);) {
         const std::size_t equals = line.find('=');
         if (equals == std::string::npos)

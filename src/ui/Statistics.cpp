@@ -47,5 +47,6 @@ void DeclareStatistics(Game& game) {
     mark("CurrentAmountText", [&](int n) { return Display(MM.QuorbGeneratorsMK[n], TwoDecimals); });
     mark("CurrentManuallyPurchasedText", [&](int n) { return Display(MM.QuorbGeneratorsMKManual[n], TwoDecimals); });
     mark("AllTimeText", [&](int n) { return Display(MM.QuorbGeneratorsMKAllTime[n], TwoDecimals); });
+    mark("Unlocked", [&](int n) { return MM.MKFirstUnlockStat[n]; });
     mark("FirstTimeUnlockedText", [&](int n) { return MM.MKFirstUnlockStat[n] ? MM.MKFirstTimeUnlocked[n] : "Not Unlocked"; });
 }

@@ -5,7 +5,9 @@
 namespace {
 
 void OpenMark(MasterManager& MM, int mark, BigDouble owned, int bought) {
-    MM.MKUnlockedBool[mark] = true;
+    MM.MKUnlockedBool[mark] = MM.MKFirstUnlockStat[mark] = true;
+    MM.MKFirstTimeUnlocked[mark] = "2191-04-30 - 18:00";
+    MM.QuorbGeneratorsMKAllTime[mark] = owned;
     MM.QuorbGeneratorsMK[mark] = owned;
     MM.QuorbGeneratorsMKManual[mark] = MM.QuorbGeneratorsMKLevel[mark] = bought;
     if (mark >= 4)
@@ -22,6 +24,9 @@ void Middle(MasterManager& MM) {
     MM.CurrentSpendLPLevels = 4;
     MM.LPBonusLevel[1] = 8;
     MM.ShipUnlocked[2] = MM.ShipFirstUnlockStat[2] = true;
+    MM.PlayTimeInSeconds = 97'654;
+    MM.TicksAllTime = MM.TicksThisLoop = 12'207;
+    MM.QuorbsAllTime = 9.16e9;
     MM.Diamonds = 1250;
     MM.AdTokens = 340;
     MM.Quorbs = 4.82e8;
@@ -46,6 +51,8 @@ void Largest(MasterManager& MM) {
     MM.LPBonusLevel[1] = MM.LPBonusLevel[2] = MM.LPBonusLevel[3] = 12345;
     for (int ship = 1; ship <= 8; ++ship)
         MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    MM.PlayTimeInSeconds = 35'999'999;
+    MM.TicksAllTime = MM.QuorbsAllTime = BigDouble::FromParts(1, 1234);
     MM.Diamonds = 1234567;
     MM.AdTokens = 99999;
     MM.Quorbs = BigDouble::FromParts(1, 1234);
@@ -106,6 +113,19 @@ void LargestFleet(MasterManager& MM) {
 
 void Title(Game&) {}
 
+auto GoTo(Place place) {
+    return [=](Game& game) { game.navigationManager.Open(place); };
+}
+
+// What Pim has to say, with his sentence complete.
+auto Listen(DialogueManager::Tutorial tutorial, const std::function<void(Game&)>& open) {
+    return [=](Game& game) {
+        open(game);
+        game.state.TutorialDisabled = false;
+        game.dialogueManager.Begin(tutorial);
+    };
+}
+
 void Home(Game& game) { game.Tap("StartGameSetter.StartButton"); }
 
 auto Open(const std::string& place) {
@@ -159,14 +179,14 @@ void LoadOlderSave(Game& game) {
     Home(game);
     game.saveSystem.SaveGame();
     game.platform.files.Rename("/DATA.text", "/CLOUDDATA.text");
-    game.state.TicksAllTime += 1000;
+    game.state.TicksAllTime *= 2;
     game.saveSystem.LoadByCloudDeSerialization();
 }
 
 void LoseNetworkAndDim(Game& game) {
     Home(game);
     game.offlineManager.OnNetStatusChanged(false);
-    game.state.DimScreenSetting = 2;
+    game.state.DimScreenSetting = 3;
 }
 
 void LevelUp(Game& game) {
@@ -193,7 +213,13 @@ void PrintTo(const State& state, std::ostream* out) {
 }
 
 const State states[] = {
+    {"notice", New, GoTo("AcceptCanvas")},
     {"title", New, Title},
+    {"cradle", New, Listen(DialogueManager::Introduction, GoTo("TheCradle"))},
+    {"home-first", New, Listen(DialogueManager::HomePagePre, Home)},
+    {"home-long-sentence", Middle, Listen(DialogueManager::FleetMain, Home)},
+    {"home-fleet-opens", Middle, Listen(DialogueManager::Level1, Home)},
+    {"player-first", Middle, Listen(DialogueManager::PlayerMenu, Open("PlayerMenu"))},
     {"home-new", New, Home},
     {"home", Middle, Home},
     {"home-largest", Largest, Home},
@@ -206,6 +232,9 @@ const State states[] = {
     {"tech-largest", Largest, Open("TechUpgradesMainMenu")},
     {"player", Middle, Open("PlayerMenu")},
     {"player-largest", Largest, Open("PlayerMenu")},
+    {"statistics", Middle, Open("StatisticsPage")},
+    {"statistics-new", New, Open("StatisticsPage")},
+    {"statistics-largest", Largest, Open("StatisticsPage")},
     {"settings", Middle, Open("SettingsMenu")},
     {"settings-messages", Middle, FailToSave},
     {"away", Middle, ComeBack},
@@ -241,7 +270,7 @@ class Pages : public testing::TestWithParam<State> {};
 // Every page, in prepared states and at three sizes, as pictures to look at. Then whatever can be touched is touched.
 TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
     const State& state = GetParam();
-    for (const QSize size : {QSize(360, 640), QSize(412, 892), QSize(800, 1280)}) {
+    for (const QSize size : {QSize(360, 640), QSize(412, 915), QSize(800, 1280)}) {
         TestMachine machine;
         Player player(machine);
         state.prepare(player.game.state);
@@ -251,8 +280,7 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         if (!state.click.isEmpty())
             player.Click(state.click);
         QTest::qWait(state.settles);
-        const QString file = QString("%1-%2x%3.png").arg(state.name).arg(size.width()).arg(size.height());
-        EXPECT_TRUE(player.ui->window().grabWindow().save(file));
+        player.Photograph(state.name);
 
         for (const auto& text : player.Items("QQuickText")) {
             const double width = text->property("contentWidth").toDouble(), left = text->mapToScene({}).x();

@@ -38,6 +38,66 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
         EXPECT_TRUE(screen.contains(text)) << text.toStdString();
 }
 
+// The first start on phones of all sizes, with a finger and without a page of the fleet, whose part is told by name.
+TEST(Play, ANewPlayerFindsTheWay) {
+    for (const QSize size : {QSize(360, 640), QSize(412, 915), QSize(800, 1280)}) {
+        TestMachine machine;
+        Player player(machine, Player::New);
+        player.Look(size);
+        const MasterManager& MM = player.game.state;
+        const auto isSpeaking = [&] { return std::get<bool>(player.game.Read("DialogueManager.TutorialBox")); };
+        const auto tap = [&] {
+            EXPECT_TRUE(isSpeaking());
+            QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {size.width() / 2, size.height() * 4 / 5});
+        };
+        const auto hear = [&] {
+            if (player.game.Read("DialogueManager.dialogueText") != player.game.Read("DialogueManager.CurrentSentence"))
+                tap();
+        };
+        QTest::qWait(300);
+        player.Photograph("new-1-loading");
+        EXPECT_FALSE(player.Texts().contains("START"));
+
+        player.Play(0.7);
+        player.Click("CONTINUE"); // not without a tick
+        player.Click("I have read this");
+        player.Click("CONTINUE");
+        player.Click("START");
+        player.Play(2.6);
+        QTest::qWait(1500); // until the lights are on
+        hear();
+        player.Photograph("new-2-cradle");
+        for (int sentence = 1; sentence < 5; ++sentence) {
+            tap();
+            hear();
+        }
+
+        for (const char* name : {"DialogueManager.ContinueButton", "FleetManager.UnlockShip1"})
+            player.game.Tap(name);
+        player.game.Frame(1);
+        for (int time = 0; time < 2; ++time)
+            player.game.Tap("DialogueManager.ContinueButton");
+
+        player.Play(0.6);
+        hear();
+        QTest::qWait(300);
+        player.Photograph("new-3-home");
+        player.Click("UNLOCK"); // while he speaks of it
+        EXPECT_EQ(MM.QuorbGeneratorsMK[1], 1);
+        for (int sentence = 0; sentence < 3; ++sentence) {
+            hear();
+            tap();
+        }
+        EXPECT_FALSE(isSpeaking());
+        player.Play(0);
+        QTest::qWait(300);
+        player.Find("GENERATORS");
+        player.Click("BUY");
+        EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
+        player.Photograph("new-4-alone");
+    }
+}
+
 TEST(Play, AReturnThroughTheMenus) {
     TestMachine machine;
     Player player(machine);
@@ -58,7 +118,13 @@ TEST(Play, AReturnThroughTheMenus) {
     player.Click("1 LP");
     EXPECT_EQ(MM.LPBonusLevel[1], 1);
     player.Find("x1.05");
-    QTest::keyClick(&player.ui->window(), Qt::Key_Escape);
+    player.Click("STATISTICS");
+    player.Find("TIME PLAYED");
+    player.Find("Ticks");
+    player.Click("NOW");
+    EXPECT_FALSE(player.Texts().contains("Ticks")); // nobody owns them
+    for (int page = 0; page < 2; ++page)
+        QTest::keyClick(&player.ui->window(), Qt::Key_Escape);
 
     player.Click("UPGRADES");
     player.Click("TECH UPGRADES");
@@ -82,6 +148,9 @@ TEST(Play, AReturnThroughTheMenus) {
     EXPECT_EQ(MM.DimScreenSetting, 0);
     player.Click("Music");
     EXPECT_TRUE(MM.MuteMusic);
+    player.Click("Tutorial");
+    EXPECT_FALSE(MM.TutorialDisabled);
+    player.Click("Tutorial");
     player.Click("SAVE");
     player.Find("Game Saved!");
     player.Click("BACK UP");

@@ -12,9 +12,12 @@
 // One run of the app on a test machine, with somebody who reads the screen and touches it.
 class Player {
 public:
-    // Somebody who knows the way: no introduction, no notice, no tutorial.
-    explicit Player(TestMachine& machine) : game(machine.platform()) {
+    enum Experience { New, KnowsTheWay }; // who knows it sees no introduction, no notice and no tutorial
+
+    explicit Player(TestMachine& machine, Experience experience = KnowsTheWay) : game(machine.platform()) {
         game.Start();
+        if (experience == New)
+            return;
         MasterManager& MM = game.state;
         MM.PrivacyPolicyAccepted = MM.TutorialDisabled = MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
         game.navigationManager.Open("Title");
@@ -65,6 +68,11 @@ public:
         if (milliseconds)
             QTest::qWait(milliseconds);
         QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, at);
+    }
+
+    // Pictures to look at lie beside the test.
+    void Photograph(const QString& name) {
+        EXPECT_TRUE(ui->window().grabWindow().save(QString("%1-%2x%3.png").arg(name).arg(ui->window().width()).arg(ui->window().height())));
     }
 
     static QPoint Centre(const QQuickItem& item) {

@@ -1,0 +1,62 @@
+import QtQuick
+import Quorbs
+
+// Space, behind all pages. Among the ships it takes their colour, and flies past when the player goes from one to the next. The
+// far stars are painted and stand still; the near ones are few, and move some pixels a second while the game is in front.
+Item {
+    id: sky
+
+    readonly property bool atShips: view.value === "Fleet"
+    readonly property color tone: atShips ? Theme.ships[ship.value].bright : "transparent"
+    property real way: 400 * ship.value // to the ship, and her way there
+    property int drift
+
+    onToneChanged: {
+        if (now.status === Image.Ready)
+            before.tone = now.tone
+        now.opacity = 0
+        now.tone = tone
+        now.appear()
+    }
+    Behavior on way { enabled: sky.atShips; NumberAnimation { duration: 400; easing.type: Easing.OutCubic } }
+
+    Reading { id: view; name: "NavigationManager.View" }
+    Reading { id: ship; name: "FleetManager.SelectedShip" }
+
+    Ground { id: before }
+    Ground {
+        id: now
+        onStatusChanged: appear()
+        function appear() { if (status === Image.Ready) cross.restart() }
+        NumberAnimation on opacity { id: cross; running: false; to: 1; duration: 300 }
+    }
+
+    Timer {
+        interval: 100
+        repeat: true
+        running: Qt.application.state === Qt.ApplicationActive
+        onTriggered: ++sky.drift
+    }
+    Repeater {
+        model: 40
+        Rectangle {
+            required property int index
+            readonly property real near: 0.2 + 0.8 * (index * 0.618 % 1)
+            width: near > 0.7 ? Theme.edge : Theme.line
+            height: width
+            color: "#C8DCFF"
+            opacity: (0.3 + 0.4 * near) * Math.min(1, Math.pow(4 * y / sky.height, 2)) // none shines among the figures at the top
+            x: Math.round(place(index * 0.755 * sky.width - near * sky.way, sky.width))
+            y: Math.round(place(index * 0.57 * sky.height + 0.3 * near * sky.drift * Theme.unit, sky.height))
+
+            function place(at, length) { return (at % length + length) % length }
+        }
+    }
+
+    component Ground: Picture {
+        name: "sky"
+        tone: "transparent"
+        asynchronous: sky.atShips // a large one takes longer than a frame
+        anchors.fill: parent
+    }
+}
