@@ -16,6 +16,7 @@ protected:
         int sentences = 0;
         for (; Flag("DialogueManager.TutorialBox"); ++sentences) {
             EXPECT_LT(Text("DialogueManager.dialogueText").size(), 10u);
+            EXPECT_LE(Text("DialogueManager.CurrentSentence").size(), 115u); // what the box has room for
             game.Tap("DialogueManager.ContinueButton"); // completes the sentence
             EXPECT_GT(Text("DialogueManager.dialogueText").size(), 10u);
             EXPECT_NE(Text("DialogueManager.AstronautGuy"), "");

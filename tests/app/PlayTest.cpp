@@ -38,7 +38,7 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
         EXPECT_TRUE(screen.contains(text)) << text.toStdString();
 }
 
-// The first start on phones of all sizes, with a finger and without a page of the fleet, whose part is told by name.
+// The first start on phones of all sizes, with a finger.
 TEST(Play, ANewPlayerFindsTheWay) {
     for (const QSize size : {QSize(360, 640), QSize(412, 915), QSize(800, 1280)}) {
         TestMachine machine;
@@ -72,16 +72,23 @@ TEST(Play, ANewPlayerFindsTheWay) {
             hear();
         }
 
-        for (const char* name : {"DialogueManager.ContinueButton", "FleetManager.UnlockShip1"})
-            player.game.Tap(name);
-        player.game.Frame(1);
-        for (int time = 0; time < 2; ++time)
-            player.game.Tap("DialogueManager.ContinueButton");
+        tap();
+        player.Play(0);
+        QTest::qWait(600);
+        player.Photograph("new-3-ship");
+        EXPECT_FALSE(player.Texts().contains("GENERATORS")); // there is only one way to go
+        player.Click("CONSTRUCT");
+        EXPECT_TRUE(MM.ShipUnlocked[1]);
+        player.Play(1.1);
+        QTest::qWait(600); // until Pim is there
+        hear();
+        player.Photograph("new-4-built");
+        tap();
 
         player.Play(0.6);
         hear();
         QTest::qWait(300);
-        player.Photograph("new-3-home");
+        player.Photograph("new-5-home");
         player.Click("UNLOCK"); // while he speaks of it
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 1);
         for (int sentence = 0; sentence < 3; ++sentence) {
@@ -94,7 +101,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         player.Find("GENERATORS");
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
-        player.Photograph("new-4-alone");
+        player.Photograph("new-6-alone");
     }
 }
 
