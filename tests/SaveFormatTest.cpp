@@ -130,8 +130,7 @@ TEST(SaveFormat, NumbersSurviveToTheLastBit) {
 }
 
 TEST(SaveFormat, NumbersSurviveWhereTheyHaveACommaInsteadOfAPoint) {
-    if (!std::setlocale(LC_ALL, "de_DE.UTF-8"))
-        GTEST_SKIP() << "this machine has no German locale";
+    ASSERT_TRUE(std::setlocale(LC_ALL, "de_DE.UTF-8"));
     MasterManager record;
     record.PlayerLevel = 1.5;
     record.AdTokens = 2.5;

@@ -32,7 +32,7 @@ Window {
         color: "black"
         opacity: dim.value
         Reading { id: dim; name: "StartGameSetter.DimPanel" }
-        Binding { target: Theme; property: "isDark"; value: dim.value > 0.6 }
+        Binding { target: Theme; property: "isDark"; value: dim.value > 0.2 }
     }
 
     Shortcut {

@@ -7,7 +7,7 @@ namespace {
 constexpr struct {
     const char* name;
     double alpha; // of the black panel over everything
-} dimSteps[] = {{"OFF", 0}, {"LOW", 40 / 255.0}, {"MID", 120 / 255.0}, {"HIGH", 200 / 255.0}};
+} dimSteps[] = {{"OFF", 0}, {"LOW", 35 / 255.0}, {"MID", 70 / 255.0}, {"HIGH", 110 / 255.0}};
 constexpr int highestDim = 3;
 
 }

@@ -80,9 +80,11 @@ std::vector<Offer> AllOffers() {
                           .hold = name("TechUpgrades.StartTU{}Hold")});
     }
 
-    for (const char* bonus : {"Quorb", "Mod", "Shard"})
+    const std::pair<const char*, const char*> pointBonuses[] = {
+        {"Quorb", "UnlockHandler.PlayerMenuOverlay"}, {"Mod", "UnlockHandler.LPModOverlay"}, {"Shard", "UnlockHandler.LPShardOverlay"}};
+    for (const auto& [bonus, lock] : pointBonuses)
         offers.push_back({.name = FillPattern("level point for {}s", bonus),
-                          .behind = {"UnlockHandler.PlayerMenuOverlay"},
+                          .behind = {"UnlockHandler.PlayerMenuOverlay", lock},
                           .button = "PlayerManager.LevelPointNotificationIcon",
                           .tap = FillPattern("PlayerManager.BuyLP{}Upgrade", bonus)});
 
