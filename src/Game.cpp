@@ -26,6 +26,7 @@ void Game::Start() {
     saveSystem.LoadByDeSerialization();
     startGameSetter.NewPlayerCheck();
     saveSystem.CheckEverythingOnLoad();
+    playerManager.CompareLP();
     offlineManager.Start();
     navigationManager.InitLoadingScreen();
 }

@@ -71,6 +71,21 @@ TEST_F(PlayerTest, EveryTenthPointDoublesAllBonuses) {
     EXPECT_EQ(MM.LPBonusLevel[1], 1);
 }
 
+TEST_F(PlayerTest, TheLogTellsWhetherLevelPointsAddUp) {
+    for (int level = 0; level < 15; ++level)
+        game.playerManager.LevelUp();
+    for (int point = 0; point < 12; ++point)
+        game.Tap("PlayerManager.BuyLPAcademyUpgrade");
+    const auto logged = [&] {
+        machine.log.clear();
+        game.playerManager.CompareLP();
+        return machine.log;
+    };
+    EXPECT_EQ(logged(), (std::vector<std::string>{"Current LP: 15", "Calculated LP: 15", "Calculated LP FromLevels: 15"}));
+    MM.AvailableLPLevels += 1;
+    EXPECT_EQ(logged().back(), "WRONG LP");
+}
+
 TEST_F(PlayerTest, SettingsGoAroundAndAreMendedAfterLoading) {
     for (const char* step : {"LOW", "MID", "HIGH", "OFF"}) {
         game.Tap("StartGameSetter.OnDimButton");

@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
+#include <numeric>
 #include <random>
 #include <utility>
 
@@ -64,6 +65,17 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
 void PlayerManager::LevelInitiator() {
     if (MM.PlayerLevel == 0)
         MM.GoalXP = FirstLevelXP;
+}
+
+// Tells whoever reads a player's log whether the level points add up.
+void PlayerManager::CompareLP() const {
+    const double current = MM.AvailableLPLevels + MM.CurrentSpendLPLevels + double(pointsForDouble) * MM.LPMultiplierFlatAmount;
+    const double fromLevels = std::accumulate(MM.LPBonusLevel.begin(), MM.LPBonusLevel.end(), double(MM.AvailableLPLevels));
+    game.platform.log("Current LP: " + BigDouble(current).ToString());
+    game.platform.log("Calculated LP: " + BigDouble(MM.PlayerLevel).ToString());
+    game.platform.log("Calculated LP FromLevels: " + BigDouble(fromLevels).ToString());
+    if (current != MM.PlayerLevel)
+        game.platform.log("WRONG LP");
 }
 
 void PlayerManager::CheckLevelUp() {

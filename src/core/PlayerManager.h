@@ -12,6 +12,7 @@ public:
     explicit PlayerManager(Game& game);
 
     void LevelInitiator();
+    void CompareLP() const;
     void CheckLevelUp();
     void LevelUp();
     void BuyLPUpgrade(int bonus);

@@ -164,7 +164,7 @@ TEST(Play, AReturnThroughTheMenus) {
     player.Play(1.1);
     player.Find("Backup Saved!");
     player.Click("SAVE AND QUIT");
-    EXPECT_EQ(machine.log, std::vector<std::string>{"quit"});
+    EXPECT_EQ(machine.log.back(), "quit");
 }
 
 TEST(Play, ANewShipFromConstructionToEvolution) {
