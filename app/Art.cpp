@@ -15,6 +15,7 @@ namespace {
 
 enum class Paint {
     Line, Fill, Tint, Light, // in the colour asked for; a tint is a breath of it, a light nearly white
+    Pane,                    // a tint with a line around it
 };
 
 // The right half of a shape, in points from the middle axis and from the top; the left half is its mirror image. A half
@@ -31,8 +32,7 @@ struct Picture {
 
 const std::map<QString, Picture> pictures = {
     {"hexagon", {{24, 26}, {
-        {Paint::Tint, {{0, 1}, {11, 7}, {11, 19}, {0, 25}}},
-        {Paint::Line, {{0, 1}, {11, 7}, {11, 19}, {0, 25}}},
+        {Paint::Pane, {{0, 1}, {11, 7}, {11, 19}, {0, 25}}},
     }}},
     {"diamond", {{24, 24}, {
         {Paint::Fill, {{0, 3}, {6, 3}, {11, 9}, {0, 22}}},
@@ -54,8 +54,7 @@ const std::map<QString, Picture> pictures = {
     // of gains
     {"levelPoint", {{24, 24}, {{Paint::Fill, {{0, 2}, {3, 8.5}, {10, 9.2}, {4.8, 14}, {6.3, 21}, {0, 17.3}}}}}},
     {"modPoint", {{24, 24}, {
-        {Paint::Tint, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
-        {Paint::Line, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
+        {Paint::Pane, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
         {Paint::Fill, {{0, 6}, {5.5, 9}, {5.5, 15}, {0, 18}}},
     }}},
     {"arcadePoint", {{24, 24}, {
@@ -101,13 +100,11 @@ const std::map<QString, Picture> pictures = {
 
     // places
     {"generators", {{24, 24}, {
-        {Paint::Tint, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
-        {Paint::Line, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
+        {Paint::Pane, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
         {Paint::Fill, {{0, 8}, {3.5, 10}, {3.5, 14}, {0, 16}}},
     }}},
     {"fleet", {{24, 24}, {
-        {Paint::Tint, {{0, 1}, {3, 7}, {3.5, 12}, {10, 18}, {10, 20}, {0, 19}}},
-        {Paint::Line, {{0, 1}, {3, 7}, {3.5, 12}, {10, 18}, {10, 20}, {0, 19}}},
+        {Paint::Pane, {{0, 1}, {3, 7}, {3.5, 12}, {10, 18}, {10, 20}, {0, 19}}},
         {Paint::Line, {{2.5, 19.5}, {2.5, 22.5}}},
     }}},
     {"upgrades", {{24, 24}, {
@@ -170,6 +167,9 @@ QColor Mixed(const QColor& a, const QColor& b, float share) {
 void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
     const QPainterPath path = Path(shape);
     switch (shape.paint) {
+    case Paint::Pane:
+        painter.fillPath(path, Faded(colour, 0.2f));
+        [[fallthrough]];
     case Paint::Line:
         painter.strokePath(path, QPen(colour, 1.6, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         break;

@@ -15,8 +15,6 @@ Item {
     Reading { id: stage; name: "FleetManager." + page.ship + "Stage" }
     Reading { id: stages; name: "FleetManager." + page.ship + "MaxEvo" }
     Reading { id: ready; name: "FleetManager." + page.ship + "CanEvolve" }
-    Reading { id: now; name: "TextHandler." + page.ship + "EvoBonusText" }
-    Reading { id: next; name: "TextHandler." + page.ship + "EvoNextBonusText" }
     Reading { id: raises; name: "TextHandler." + page.ship + "EvoRaisesText" }
 
     ShipHead { id: head; ship: page.number; back: true; line: evolution.value; width: parent.width }
@@ -104,7 +102,7 @@ Item {
                 spacing: 12 * Theme.unit
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 34 * Theme.unit
-                Words { text: now.value.replace(/^\d/, "x$&"); size: 28; font.bold: true; color: page.last ? page.place.bright : Theme.ink }
+                Factor { factor: "TextHandler." + page.ship + "EvoBonusText"; size: 28; color: page.last ? page.place.bright : Theme.ink }
                 Picture {
                     visible: !page.last
                     name: "expand"
@@ -113,7 +111,7 @@ Item {
                     width: 24 * Theme.unit; height: width
                     anchors.verticalCenter: parent.verticalCenter
                 }
-                Words { visible: !page.last; text: next.value.replace(/^\d/, "x$&"); size: 28; font.bold: true; color: page.place.bright }
+                Factor { visible: !page.last; factor: "TextHandler." + page.ship + "EvoNextBonusText"; size: 28; color: page.place.bright }
             }
         }
         Card {

@@ -251,12 +251,11 @@ Item {
         id: gift
 
         property alias name: words.text
-        property alias reading: bonus.name
+        property alias reading: figure.factor
         property bool quiet
 
         width: parent.width; height: 24 * Theme.unit
 
-        Reading { id: bonus }
         Words {
             id: words
             size: 14
@@ -265,12 +264,10 @@ Item {
             width: figure.x - 8 * Theme.unit
             anchors.verticalCenter: parent.verticalCenter
         }
-        Words {
+        Factor {
             id: figure
-            text: bonus.value.replace(/^\d/, "x$&")
             size: 14
             color: gift.quiet ? Theme.quiet : page.place.bright
-            font.bold: true
             x: parent.width - width
             anchors.verticalCenter: parent.verticalCenter
         }

@@ -115,35 +115,30 @@ BigDouble GeneratorManager::MKCost(int mark) const {
     return row.startCost * Pow(base, level * extra) / game.bonuses.Total({Goal::MarkPrice, mark});
 }
 
-double GeneratorManager::ManualMKPerLevel(int mark) const {
-    return game.bonuses.Total({Goal::BoughtAtOnce, mark}).ToDouble();
-}
-
 void GeneratorManager::BuyMK(int mark) {
-    const bool bought = Purchase(mark);
-    if (!MM.AutomationPurchasing)
-        game.soundManager.Play(bought ? Clip("GeneratorUpgrade") : Clip("PurchaseDeniedClip"));
+    game.soundManager.AnswerPurchase(OfflineBuyMK(mark), "GeneratorUpgrade");
 }
 
-void GeneratorManager::OfflineBuyMK(int mark) {
-    Purchase(mark);
-}
-
-bool GeneratorManager::Purchase(int mark) {
+bool GeneratorManager::OfflineBuyMK(int mark) {
     const BigDouble cost = MKCost(mark);
     if (!MM.MKUnlockedBool[mark] || MM.Quorbs < cost)
         return false;
     MM.Quorbs -= cost;
+    const double generators = AddBought(mark);
+    MM.QuorbGeneratorsMKAllTime[mark] += mark == 1 ? generators : 1;
+    game.fleetManager.ShipRankUp(1);
+    return true;
+}
+
+double GeneratorManager::AddBought(int mark) {
+    const double generators = game.bonuses.Total({Goal::BoughtAtOnce, mark}).ToDouble();
     MM.QuorbGeneratorsMKLevel[mark] += 1;
-    const double generators = ManualMKPerLevel(mark);
     MM.QuorbGeneratorsMK[mark] += generators;
     MM.QuorbGeneratorsMKManual[mark] += generators;
     MM.ManualGensAllTime += generators;
     MM.AchievementManualGenProgress += generators;
     MM.ShipRankProgress[1] += generators;
-    MM.QuorbGeneratorsMKAllTime[mark] += mark == 1 ? generators : 1;
-    game.fleetManager.ShipRankUp(1);
-    return true;
+    return generators;
 }
 
 void GeneratorManager::ResetVariables() {

@@ -29,14 +29,12 @@ public:
 
     BigDouble MKCost(int mark) const;
     BigDouble MKStartCost(int mark) const { return marks[mark].startCost; }
-    double ManualMKPerLevel(int mark) const;
     void BuyMK(int mark);
-    void OfflineBuyMK(int mark);
+    bool OfflineBuyMK(int mark); // the same without a sound
+    double AddBought(int mark);  // what one purchase gives, and how many generators that is
     void ResetVariables();
 
 private:
-    bool Purchase(int mark);
-
     Numbered<Mark, markCount> marks;
     int BaseOutput = 1;
     double TotalQuorbBonus = 1;

@@ -79,33 +79,21 @@ BigDouble TechUpgrades::TUCost(int upgrade) const {
     return row.startCost * Pow(row.costExponent + level * row.growthExponent, level * extra);
 }
 
-double TechUpgrades::TotalHardwareLevels() const {
+double TechUpgrades::EverySecondLevel(int first) const {
     double total = 0;
-    for (int upgrade = 1; upgrade <= techUpgradeCount; upgrade += 2)
-        total += MM.TULevel[upgrade];
-    return total;
-}
-
-double TechUpgrades::TotalSoftwareLevels() const {
-    double total = 0;
-    for (int upgrade = 2; upgrade <= techUpgradeCount; upgrade += 2)
+    for (int upgrade = first; upgrade <= techUpgradeCount; upgrade += 2)
         total += MM.TULevel[upgrade];
     return total;
 }
 
 void TechUpgrades::BuyTU(int upgrade) {
-    const bool bought = Purchase(upgrade);
+    const bool bought = OfflineBuyTU(upgrade);
     if (bought)
         MM.TUFirstUnlockStat[upgrade] = true;
-    if (!MM.AutomationPurchasing)
-        game.soundManager.Play(bought ? Clip("TechUpPurchase") : Clip("PurchaseDeniedClip"));
+    game.soundManager.AnswerPurchase(bought, "TechUpPurchase");
 }
 
-void TechUpgrades::OfflineBuyTU(int upgrade) {
-    Purchase(upgrade);
-}
-
-bool TechUpgrades::Purchase(int upgrade) {
+bool TechUpgrades::OfflineBuyTU(int upgrade) {
     const BigDouble cost = TUCost(upgrade);
     if (MM.Quorbs < cost)
         return false;

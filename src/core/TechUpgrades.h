@@ -24,17 +24,17 @@ public:
     BigDouble TUBonus(int upgrade) const { return Bonus(upgrade, MM.TULevel[upgrade]); }
     BigDouble TUBonusNext(int upgrade) const { return Bonus(upgrade, MM.TULevel[upgrade] + 1); }
     BigDouble TUCost(int upgrade) const;
-    double TotalHardwareLevels() const;
-    double TotalSoftwareLevels() const;
+    double TotalHardwareLevels() const { return EverySecondLevel(1); }
+    double TotalSoftwareLevels() const { return EverySecondLevel(2); }
     double TechUpgradesCount() const { return TotalHardwareLevels() + TotalSoftwareLevels(); }
 
     void BuyTU(int upgrade);
-    void OfflineBuyTU(int upgrade);
+    bool OfflineBuyTU(int upgrade); // without a sound
     void ResetVariables();
 
 private:
     BigDouble Bonus(int upgrade, double level) const;
-    bool Purchase(int upgrade);
+    double EverySecondLevel(int first) const;
 
     Numbered<TechUpgrade, techUpgradeCount> upgrades;
     HoldRepeat hold;

@@ -112,7 +112,11 @@ BigDouble FleetManager::CrewCost(int ship) const {
            game.bonuses.Total({Goal::CrewPrice, ship});
 }
 
-bool FleetManager::HireCrew(int ship) {
+void FleetManager::BuyShipCrew(int ship) {
+    game.soundManager.AnswerPurchase(OfflineBuyShipCrew(ship), "PurchaseCrew");
+}
+
+bool FleetManager::OfflineBuyShipCrew(int ship) {
     if (MM.ShipCrewLevel[ship] >= MaxCrew(ship))
         return false;
     const BigDouble cost = CrewCost(ship);
@@ -121,16 +125,6 @@ bool FleetManager::HireCrew(int ship) {
     MM.Quorbs -= cost;
     MM.ShipCrewLevel[ship] += 1;
     return true;
-}
-
-void FleetManager::BuyShipCrew(int ship) {
-    const bool hired = HireCrew(ship);
-    if (!MM.AutomationPurchasing)
-        game.soundManager.Play(hired ? Clip("PurchaseCrew") : Clip("PurchaseDeniedClip"));
-}
-
-void FleetManager::OfflineBuyShipCrew(int ship) {
-    HireCrew(ship);
 }
 
 // Evolution

@@ -19,7 +19,7 @@ public:
     int FinalCrew(int ship) const;
     BigDouble CrewCost(int ship) const;
     void BuyShipCrew(int ship);
-    void OfflineBuyShipCrew(int ship);
+    bool OfflineBuyShipCrew(int ship); // without a sound
 
     BigDouble EvolutionCost(int ship) const;
     BigDouble EvolutionBonus(int ship, int stage) const;
@@ -48,7 +48,6 @@ private:
     void Clear(int ship);
     bool HasNews(int ship) const;
     bool Waits(int first, int last) const;
-    bool HireCrew(int ship);
     void Browse(int step);
     void Announce(int ship, int stage, const std::string& description, const std::string& text);
 

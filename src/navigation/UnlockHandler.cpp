@@ -56,14 +56,7 @@ void UnlockHandler::UnlockMK(int mark) {
     if (!MM.AutomationPurchasing)
         game.soundManager.Play("AdReward");
     MM.Quorbs -= cost;
-
-    const double generators = game.generatorManager.ManualMKPerLevel(mark);
-    MM.QuorbGeneratorsMK[mark] += generators;
-    MM.QuorbGeneratorsMKManual[mark] += generators;
-    MM.QuorbGeneratorsMKLevel[mark] += 1;
-    MM.ShipRankProgress[1] += generators;
-    MM.ManualGensAllTime += generators;
-    MM.AchievementManualGenProgress += generators;
+    game.generatorManager.AddBought(mark);
 
     MM.MKUnlockedBool[mark] = MM.MKUnlockedThisLoop[mark] = true;
     if (!MM.MKFirstUnlockStat[mark] && !MM.ShipFirstUnlockStat[8])

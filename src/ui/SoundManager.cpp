@@ -13,3 +13,8 @@ void SoundManager::Play(Clip clip) {
     if (!MM.MuteVolume && !MM.OfflineLoading)
         game.events.Emit({Event::Sound, std::string(clip.name)});
 }
+
+void SoundManager::AnswerPurchase(bool bought, Clip clip) {
+    if (!MM.AutomationPurchasing)
+        Play(bought ? clip : Clip("PurchaseDeniedClip"));
+}

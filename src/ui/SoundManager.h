@@ -33,4 +33,5 @@ public:
     explicit SoundManager(Game& game);
 
     void Play(Clip clip);
+    void AnswerPurchase(bool bought, Clip clip); // silent when the automation buys
 };
