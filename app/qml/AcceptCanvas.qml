@@ -4,13 +4,9 @@ import Quorbs
 // The privacy notice, once, before the first game.
 Panel {
     Words { text: "YOUR GAME IS YOURS"; size: 22; font.bold: true; width: parent.width; horizontalAlignment: Text.AlignHCenter }
-    Words {
+    Prose {
         text: "It stays on this device. Nothing about you is collected, and nobody is told how you play."
-        size: 14
-        font.family: Theme.sentences
-        fontSizeMode: Text.FixedSize
         lineHeight: 1.25
-        wrapMode: Text.WordWrap
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }

@@ -44,13 +44,11 @@ Rectangle {
         anchors { left: parent.left; right: parent.right; margins: 16 * Theme.unit }
         y: parent.height - 16 * Theme.unit
     }
-    Words {
+    Prose {
         visible: tile.talks
         text: raises.value
+        size: 12
         color: locked.value ? Theme.faint : Theme.quiet
-        font.family: Theme.sentences
-        fontSizeMode: Text.FixedSize
-        wrapMode: Text.WordWrap
         maximumLineCount: 3
         width: parent.width - 16 * Theme.unit
         horizontalAlignment: Text.AlignHCenter

@@ -92,12 +92,10 @@ Item {
             }
         }
         foot: [
-            Words {
+            Prose {
                 visible: asking.value
                 text: "Shall the automation buy during this time?\nIt stays as you answer."
-                size: 14
                 color: Theme.quiet
-                font.family: Theme.sentences
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
             },

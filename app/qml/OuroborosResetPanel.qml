@@ -2,49 +2,25 @@ import QtQuick
 import Quorbs
 
 // Asks before the Ouroboros ends this construction.
-Item {
-    readonly property bool floats: true
-
-    MouseArea {
-        anchors.fill: parent
-        Rectangle { anchors.fill: parent; color: Theme.ground; opacity: 0.8 }
+Panel {
+    Words { text: "BEGIN ANEW?"; size: 22; font.bold: true; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+    Side {
+        name: "ENDS"
+        tone: Theme.alert
+        text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, your level and its points."
     }
-    Card {
-        width: parent.width - 24 * Theme.unit
-        height: column.height + 112 * Theme.unit
-        anchors.centerIn: parent
-
-        Column {
-            id: column
-            x: 20 * Theme.unit; y: 20 * Theme.unit
-            width: parent.width - 2 * x
-            spacing: 16 * Theme.unit
-            Words { text: "BEGIN ANEW?"; size: 22; font { bold: true; letterSpacing: 2 * Theme.unit } }
-            Side {
-                name: "ENDS"
-                tone: Theme.alert
-                text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, your level and its points."
-            }
-            Side {
-                name: "STAYS"
-                tone: Theme.home.bright
-                text: "The Ouroboros, your diamonds and tokens, and all that you have done so far in the statistics."
-            }
-        }
-        TextButton {
-            id: cancel
-            text: "NOT YET"
-            tap: "NavigationManager.Back"
-            glows: false
-            width: (parent.width - 32 * Theme.unit) / 2; height: 56 * Theme.unit
-            anchors { left: parent.left; bottom: parent.bottom; margins: 12 * Theme.unit }
-        }
+    Side {
+        name: "STAYS"
+        tone: Theme.home.bright
+        text: "The Ouroboros, your diamonds and tokens, and all that you have done so far in the statistics."
+    }
+    Pair {
+        TextButton { text: "NOT YET"; tap: "NavigationManager.Back"; glows: false; width: parent.half; height: 56 * Theme.unit }
         TextButton {
             text: "BEGIN ANEW"
             tap: "OuroborosResetter.PerformOuruborosReset"
             place: Theme.pale
-            width: cancel.width; height: cancel.height
-            anchors { right: parent.right; bottom: parent.bottom; margins: 12 * Theme.unit }
+            width: parent.half; height: 56 * Theme.unit
         }
     }
 
@@ -56,13 +32,6 @@ Item {
         width: parent.width
         spacing: 4 * Theme.unit
         Caption { id: caption }
-        Words {
-            id: words
-            size: 14
-            font.family: Theme.sentences
-            fontSizeMode: Text.FixedSize
-            wrapMode: Text.WordWrap
-            width: parent.width
-        }
+        Prose { id: words; width: parent.width }
     }
 }

@@ -129,12 +129,10 @@ Item {
             place: page.place
             width: parent.width; height: 64 * Theme.unit
         }
-        Words {
+        Prose {
             visible: page.last
-            text: "This is her final form. Nothing out here is more beautiful."
-            size: 14
+            text: "This is her final form.\nNothing out here is more beautiful."
             color: Theme.quiet
-            font.family: Theme.sentences
             width: parent.width
             height: 48 * Theme.unit
             horizontalAlignment: Text.AlignHCenter

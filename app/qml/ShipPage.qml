@@ -87,13 +87,9 @@ Item {
         id: ouroboros
         Item {
             height: 132 * Theme.unit
-            Words {
+            Prose {
                 text: "She carries you back to the first Quorb, and you take along what you have learned."
-                size: 14
                 color: Theme.quiet
-                font.family: Theme.sentences
-                fontSizeMode: Text.FixedSize
-                wrapMode: Text.WordWrap
                 width: parent.width - 24 * Theme.unit
                 x: 12 * Theme.unit
                 horizontalAlignment: Text.AlignHCenter
