@@ -61,11 +61,12 @@ Platform ThisMachine(Files& files) {
         .localTime = [] { return Moment(QDateTime::currentDateTime()); },
         .universalTime = [] { return Moment(QDateTime::currentDateTimeUtc()); },
         .get = [web = std::make_shared<QNetworkAccessManager>()](const std::string& address) { return Get(*web, address); },
-        .openLink = [](const std::string& address) {
-            const QUrl url(QString::fromStdString(address));
-            if (!IsWebAddress(url) || !QDesktopServices::openUrl(url))
-                Log("Can't open " + address);
-        },
+        .openLink =
+            [](const std::string& address) {
+                const QUrl url(QString::fromStdString(address));
+                if (!IsWebAddress(url) || !QDesktopServices::openUrl(url))
+                    Log("Can't open " + address);
+            },
         .quit = [] { QCoreApplication::quit(); },
         .log = Log,
     };

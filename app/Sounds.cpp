@@ -18,8 +18,8 @@ constexpr int channelsAt = 22;
 
 constexpr double volume = 0.5;
 constexpr double fadeIn = 1.0 / (4 * rate), fadeOut = 1.0 / (0.3 * rate); // a frame
-constexpr int shortestRepeat = 50;                                       // milliseconds
-constexpr int buffer = rate / 12;                                        // frames: how late a sound may come
+constexpr int shortestRepeat = 50;                                        // milliseconds
+constexpr int buffer = rate / 12;                                         // frames: how late a sound may come
 constexpr qint64 longestSilence = 20 * rate;
 
 }

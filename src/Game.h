@@ -1,16 +1,16 @@
 #pragma once
 
 #include "base/Named.h"
-#include "core/Bonuses.h"
-#include "core/ButtonWithHold.h"
-#include "core/Events.h"
 #include "core/GeneratorManager.h"
 #include "core/PlayerManager.h"
 #include "core/StartGameSetter.h"
 #include "core/TechUpgrades.h"
 #include "core/TickHandler.h"
-#include "core/Tuning.h"
 #include "fleet/FleetManager.h"
+#include "mechanisms/Bonuses.h"
+#include "mechanisms/ButtonWithHold.h"
+#include "mechanisms/Events.h"
+#include "mechanisms/Tuning.h"
 #include "navigation/DialogueManager.h"
 #include "navigation/NavigationManager.h"
 #include "navigation/UnlockHandler.h"
@@ -36,7 +36,7 @@ public:
     void Start(); // loads the saved game, or begins a new one; tuning values are set before this
     void Frame(double seconds);
     void Close();
-    void Pause();  // the app goes to the background, and may be ended there
+    void Pause(); // the app goes to the background, and may be ended there
     void Resume();
 
     void Tap(const std::string& name);

@@ -51,10 +51,11 @@ struct TestMachine {
             .files = files,
             .localTime = [this] { return now; },
             .universalTime = [this] { return now; },
-            .get = [this](const std::string& address) {
-                requests.push_back({address, std::make_shared<WebReply>()});
-                return requests.back().second;
-            },
+            .get =
+                [this](const std::string& address) {
+                    requests.push_back({address, std::make_shared<WebReply>()});
+                    return requests.back().second;
+                },
             .openLink = [this](const std::string& address) { log.push_back("opened " + address); },
             .quit = [this] { log.push_back("quit"); },
             .log = [this](const std::string& line) { log.push_back(line); },

@@ -52,7 +52,7 @@ double PowerOfTen(int exponent) {
     return powers[exponent + range];
 }
 
-}  // namespace
+} // namespace
 
 BigDouble BigDouble::Largest(double sign) {
     return {std::copysign(std::nextafter(10.0, 0.0), sign), std::numeric_limits<std::int64_t>::max()};
@@ -170,8 +170,7 @@ BigDouble Pow(BigDouble base, double exponent) {
 
     const auto power = static_cast<double>(std::pow(10.0L, fraction));
     const bool negative = base.value < 0 && remainder == 1;
-    return BigDouble::FromScaled(negative ? -power : power,
-                                 static_cast<BigDouble::WideExponent>(std::clamp(whole, -1e30L, 1e30L)));
+    return BigDouble::FromScaled(negative ? -power : power, static_cast<BigDouble::WideExponent>(std::clamp(whole, -1e30L, 1e30L)));
 }
 
 double Log10(BigDouble number) {

@@ -94,8 +94,8 @@ private:
     static BigDouble DivideScaled(BigDouble a, BigDouble b);
     double ScaledToDouble() const;
 
-    double value = 0;           // the number itself, or its mantissa from 1 to below 10
-    std::int64_t exponent = 0;  // 0 for an ordinary double
+    double value = 0;          // the number itself, or its mantissa from 1 to below 10
+    std::int64_t exponent = 0; // 0 for an ordinary double
 };
 
 // Where base and result are ordinary doubles it is std::pow. A negative base has only whole powers, others give 0.

@@ -8,7 +8,8 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
     int years = 0, months = 0, days = 0, hours = 0, minutes = 0, seconds = 0, read = 0;
     char between = 0;
     std::sscanf(copy.c_str(), " %4d-%2d-%2d%c%2d:%2d:%2d%n", &years, &months, &days, &between, &hours, &minutes, &seconds, &read);
-    const bool onlyZoneFollows = copy.find_first_not_of(".0123456789+-:Z \r\n", static_cast<std::size_t>(read)) == std::string::npos;
+    const bool onlyZoneFollows =
+        copy.find_first_not_of(".0123456789+-:Z \r\n", static_cast<std::size_t>(read)) == std::string::npos;
 
     using namespace std::chrono;
     const year_month_day date{year(years), month(static_cast<unsigned>(months)), std::chrono::day(static_cast<unsigned>(days))};

@@ -25,8 +25,7 @@ public:
     template <class Member>
     void operator()(std::string_view pattern, const Ids& ids, Member member) {
         for (const auto& [word, id] : ids)
-            (*this)(FillPattern(pattern, word),
-                    [member, id = id](Arguments... arguments) { return member(id, arguments...); });
+            (*this)(FillPattern(pattern, word), [member, id = id](Arguments... arguments) { return member(id, arguments...); });
     }
 
     template <class Member>

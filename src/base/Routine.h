@@ -84,10 +84,10 @@ private:
         const RoutineOwner* owner;
         Time time;
         double due;
-        bool timed = true;          // else it waits for the flag, or for the next frame
+        bool timed = true; // else it waits for the flag, or for the next frame
         const bool* flag = nullptr;
-        bool running = true;        // between two waits right now
-        bool stopped = false;       // while running: ends at its next wait
+        bool running = true;  // between two waits right now
+        bool stopped = false; // while running: ends at its next wait
     };
 
     std::uint64_t Add(std::coroutine_handle<Routine::promise_type> handle, const RoutineOwner& owner);
@@ -112,7 +112,8 @@ struct Routine::promise_type {
     template <class Owner, class... Arguments>
     promise_type(Owner&& owner, Arguments&&...) : promise_type(&static_cast<const RoutineOwner&>(owner)) {}
     promise_type(const RoutineOwner* owner)
-        : clock(owner->clock.onFast ? *owner->clock.fast : owner->clock), id(clock.Add(std::coroutine_handle<promise_type>::from_promise(*this), *owner)) {}
+        : clock(owner->clock.onFast ? *owner->clock.fast : owner->clock),
+          id(clock.Add(std::coroutine_handle<promise_type>::from_promise(*this), *owner)) {}
     ~promise_type() { clock.Remove(id); }
 
     Routine get_return_object() { return Routine(clock, id); }

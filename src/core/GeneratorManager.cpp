@@ -7,6 +7,7 @@
 
 namespace {
 
+// clang-format off
 constexpr Numbered<Mark, markCount> startMarks = {{{
     // start   cost   growth  extra from, step
     {2,    1.12f, 0.002f, 1000, 0.001f},
@@ -18,12 +19,12 @@ constexpr Numbered<Mark, markCount> startMarks = {{{
     {1e18, 1.40f, 0.015f, 1,    0.02f},
     {1e24, 1.50f, 0.020f, 1,    0.05f},
 }}};
+// clang-format on
 
 }
 
 GeneratorManager::GeneratorManager(Game& game)
-    : Component(game), marks(startMarks),
-      hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
+    : Component(game), marks(startMarks), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
     const Ids ids = Ids::Numbers(1, markCount);
 
     game.bonuses.Declare(Counted::MK2Bought, [this] { return MM.QuorbGeneratorsMKManual[2]; });
@@ -35,9 +36,9 @@ GeneratorManager::GeneratorManager(Game& game)
     game.tuning("GeneratorManager.BaseOutput", BaseOutput);
     game.tuning("GeneratorManager.TotalQuorbBonus", TotalQuorbBonus);
     game.tuning("GeneratorManager.TotalGensBonus", TotalGensBonus);
-    game.tuning("GeneratorManager.MK{}StartCost", ids, [this](int mark) -> auto& { return marks[mark].startCost; });
-    game.tuning("GeneratorManager.MK{}CostExponent", ids, [this](int mark) -> auto& { return marks[mark].costExponent; });
-    game.tuning("GeneratorManager.MK{}GrowthExponent", ids, [this](int mark) -> auto& { return marks[mark].growthExponent; });
+    game.tuning("GeneratorManager.MK{}StartCost", ids, [this](int mark) { return &marks[mark].startCost; });
+    game.tuning("GeneratorManager.MK{}CostExponent", ids, [this](int mark) { return &marks[mark].costExponent; });
+    game.tuning("GeneratorManager.MK{}GrowthExponent", ids, [this](int mark) { return &marks[mark].growthExponent; });
 
     game.taps("GeneratorManager.BuyMK{}", ids, [this](int mark) { BuyMK(mark); });
     game.taps("GeneratorManager.StartMK{}Hold", ids, [this](int mark) { hold.Start([this, mark] { BuyMK(mark); }); });
@@ -61,9 +62,8 @@ GeneratorManager::GeneratorManager(Game& game)
         return Display(MKProduction(mark), TwoDecimals) + unit;
     };
     game.readings("TextHandler.MinimizedMK{}OutputText", ids, output);
-    game.readings("TextHandler.MK{}OutputText", ids, [=](int mark) {
-        return "THE MK" + std::to_string(mark) + " GENERATOR(S) PRODUCE " + output(mark);
-    });
+    game.readings("TextHandler.MK{}OutputText", ids,
+                  [=](int mark) { return "THE MK" + std::to_string(mark) + " GENERATOR(S) PRODUCE " + output(mark); });
     game.readings("ButtonRecoloring.MK{}GenRecolor", ids, [this](int mark) { return MM.Quorbs >= MKCost(mark); });
     game.readings("ButtonRecoloring.MK{}UnlockRecolor", ids, [this](int mark) { return MM.Quorbs >= MKStartCost(mark); });
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Numbered.h"
-#include "core/ButtonWithHold.h"
+#include "mechanisms/ButtonWithHold.h"
 
 constexpr int markCount = 8;
 

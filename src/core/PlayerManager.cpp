@@ -15,12 +15,14 @@ enum Bonus { Quorb = 1, Mod, Shard, Research, Academy };
 constexpr int pointsForDouble = 10;
 
 // From these levels on the next level takes (level - before) * factor + 1 times as much again.
+// clang-format off
 constexpr struct {
     int from, before, factor;
 } steepLevels[] = {
     {45, 43, 10},    {75, 74, 25},    {100, 99, 100},  {150, 149, 250}, {200, 199, 500}, {250, 249, 1000}, {300, 299, 3000},
     {400, 399, 4000}, {500, 499, 5000}, {600, 599, 6000}, {700, 699, 7000}, {800, 799, 8000}, {900, 899, 9000}, {1000, 999, 10000},
 };
+// clang-format on
 
 constexpr const char* levelTexts[] = {
     "Congratulations!", "Well done!", "Time to QUORB-EBRATE!", "Great Job!", "Splendid!", "DING!!!", "Incredible!",
@@ -33,7 +35,7 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
 
     game.tuning("PlayerManager.FirstLevelXP", FirstLevelXP);
     game.tuning("PlayerManager.XPNeededFlatExponent", XPNeededFlatExponent);
-    game.tuning("PlayerManager.LP{}Bonus", upgrades, [this](int bonus) -> auto& { return LPBonus[bonus]; });
+    game.tuning("PlayerManager.LP{}Bonus", upgrades, [this](int bonus) { return &LPBonus[bonus]; });
 
     game.bonuses.Raise(Feature::Core, Goal::Quorbs, [this] { return FinalLPBonus(Quorb); });
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Numbered.h"
-#include "core/Component.h"
+#include "mechanisms/Component.h"
 
 // The player's level. Quorbs made count as experience; a full bar gives a level and a level point at the next tick. Level
 // points buy five multipliers, and every ten spent double the effect of all of them.

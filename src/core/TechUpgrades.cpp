@@ -5,6 +5,7 @@
 
 namespace {
 
+// clang-format off
 constexpr Numbered<TechUpgrade, techUpgradeCount> startUpgrades = {{{
     // name              start  cost  growth  bonus
     {"Faster Presses",    2e3,   2,    0.4f,   1.08f},
@@ -24,12 +25,17 @@ constexpr Numbered<TechUpgrade, techUpgradeCount> startUpgrades = {{{
     {"Void Looms",        1e30,  2,    0.4,    1.15f},
     {"Loom Weaver",       1e31,  2,    0.4,    0.02f},
 }}};
+// clang-format on
 
 // What the price exponent grows by a level from level 30 on, a pair.
 constexpr Numbered<float, markCount> extraSteps = {{{0.006f, 0.007f, 0.008f, 0.009f, 0.01f, 0.012f, 0.014f, 0.04f}}};
 
-constexpr int MarkOf(int upgrade) { return (upgrade + 1) / 2; }
-constexpr bool IsHardware(int upgrade) { return upgrade % 2 == 1; }
+constexpr int MarkOf(int upgrade) {
+    return (upgrade + 1) / 2;
+}
+constexpr bool IsHardware(int upgrade) {
+    return upgrade % 2 == 1;
+}
 
 }
 
@@ -45,10 +51,10 @@ TechUpgrades::TechUpgrades(Game& game)
     game.bonuses.Declare(Counted::SoftwareLevels, [this] { return TotalSoftwareLevels(); });
     game.bonuses.Declare(Counted::TechLevels, [this] { return TechUpgradesCount(); });
 
-    game.tuning("TechUpgrades.TU{}StartCost", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].startCost; });
-    game.tuning("TechUpgrades.TU{}CostExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].costExponent; });
-    game.tuning("TechUpgrades.TU{}GrowthExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].growthExponent; });
-    game.tuning("TechUpgrades.TU{}BonusExponent", ids, [this](int upgrade) -> auto& { return upgrades[upgrade].bonusStep; });
+    game.tuning("TechUpgrades.TU{}StartCost", ids, [this](int upgrade) { return &upgrades[upgrade].startCost; });
+    game.tuning("TechUpgrades.TU{}CostExponent", ids, [this](int upgrade) { return &upgrades[upgrade].costExponent; });
+    game.tuning("TechUpgrades.TU{}GrowthExponent", ids, [this](int upgrade) { return &upgrades[upgrade].growthExponent; });
+    game.tuning("TechUpgrades.TU{}BonusExponent", ids, [this](int upgrade) { return &upgrades[upgrade].bonusStep; });
 
     game.taps("TechUpgrades.BuyTU{}", ids, [this](int upgrade) { BuyTU(upgrade); });
     game.taps("TechUpgrades.StartTU{}Hold", ids, [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); });
@@ -57,9 +63,8 @@ TechUpgrades::TechUpgrades(Game& game)
     game.readings("TextHandler.TU{}NameText", ids, [this](int upgrade) { return std::string(upgrades[upgrade].name); });
     game.readings("TextHandler.TU{}BonusText", ids, [=, this](int upgrade) { return multiplier(TUBonus(upgrade)); });
     game.readings("TextHandler.TU{}NextBonusText", ids, [=, this](int upgrade) { return multiplier(TUBonusNext(upgrade)); });
-    game.readings("TextHandler.TU{}LevelText", ids, [this](int upgrade) {
-        return "LVL. " + std::to_string(std::llround(MM.TULevel[upgrade]));
-    });
+    game.readings("TextHandler.TU{}LevelText", ids,
+                  [this](int upgrade) { return "LVL. " + std::to_string(std::llround(MM.TULevel[upgrade])); });
     game.readings("TextHandler.TU{}CostText", ids, [this](int upgrade) { return Display(TUCost(upgrade), TwoDecimals); });
     game.readings("ButtonRecoloring.TU{}Recolor", ids, [this](int upgrade) { return MM.Quorbs >= TUCost(upgrade); });
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/Numbered.h"
-#include "core/ButtonWithHold.h"
 #include "core/GeneratorManager.h"
+#include "mechanisms/ButtonWithHold.h"
 
 constexpr int techUpgradeCount = 2 * markCount;
 

@@ -18,9 +18,8 @@ TickHandler::TickHandler(Game& game) : Component(game) {
 
     game.tuning("TickHandler.TickSpeed", TickSpeed);
     game.readings("TickHandler.TickFill", [this] { return static_cast<double>(TickFill()); });
-    game.readings("TextHandler.TickText", [this] {
-        return "1 TICK = " + GetNumberIntoString(MaxTickTime(), TwoDecimals) + " SECONDS";
-    });
+    game.readings("TextHandler.TickText",
+                  [this] { return "1 TICK = " + GetNumberIntoString(MaxTickTime(), TwoDecimals) + " SECONDS"; });
 }
 
 float TickHandler::MaxTickTime() const {

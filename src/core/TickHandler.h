@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Component.h"
+#include "mechanisms/Component.h"
 
 // The game's clock: all production and every rule that counts in ticks advances here, one tick each MaxTickTime seconds and
 // at most one a frame. It runs from the first frame on, also before the player presses start.

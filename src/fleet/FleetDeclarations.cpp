@@ -12,30 +12,34 @@ const Ids evolving = Ids::Numbers(1, treeCount);
 const Ids trees = Ids::Words({"Gen", "Tech", "Loop", "Auto", "Shard", "Research", "Academy"});
 const Ids slots = Ids::Numbers(1, installCount);
 
-std::string Whole(int number) { return std::to_string(number); }
+std::string Whole(int number) {
+    return std::to_string(number);
+}
 
 }
 
 void FleetManager::DeclareTuning() {
-    game.tuning("FleetManager.Ship{}UnlockCost", allShips, [this](int ship) -> auto& { return ships[ship].unlockCost; });
-    game.tuning("FleetManager.Ship{}FeatureExists", allShips, [this](int ship) -> auto& { return ships[ship].featureExists; });
-    game.tuning("FleetManager.Ship{}CrewCostExponent", allShips, [this](int ship) -> auto& { return ships[ship].crewCostExponent; });
-    game.tuning("FleetManager.Ship{}StartRankRequirement", allShips, [this](int ship) -> auto& { return ships[ship].startRankRequirement; });
-    game.tuning("FleetManager.Ship{}RankExponent", allShips, [this](int ship) -> auto& { return ships[ship].rankExponent; });
-    game.tuning("FleetManager.RU{1}{2}MaxLevel", slots, trees, [this](int install, int ship) -> auto& { return installs[ship][install].maxLevel; });
-    game.tuning("FleetManager.RU{1}{2}BaseBonus", slots, trees, [this](int install, int ship) -> auto& { return installs[ship][install].baseBonus; });
-    game.tuning("FleetManager.RU{1}{2}Requirement", slots, trees, [this](int install, int ship) -> auto& { return installs[ship][install].requirement; });
+    game.tuning("FleetManager.Ship{}UnlockCost", allShips, [this](int ship) { return &ships[ship].unlockCost; });
+    game.tuning("FleetManager.Ship{}FeatureExists", allShips, [this](int ship) { return &ships[ship].featureExists; });
+    game.tuning("FleetManager.Ship{}CrewCostExponent", allShips, [this](int ship) { return &ships[ship].crewCostExponent; });
+    game.tuning("FleetManager.Ship{}StartRankRequirement", allShips,
+                [this](int ship) { return &ships[ship].startRankRequirement; });
+    game.tuning("FleetManager.Ship{}RankExponent", allShips, [this](int ship) { return &ships[ship].rankExponent; });
+    game.tuning("FleetManager.RU{1}{2}MaxLevel", slots, trees,
+                [this](int install, int ship) { return &installs[ship][install].maxLevel; });
+    game.tuning("FleetManager.RU{1}{2}BaseBonus", slots, trees,
+                [this](int install, int ship) { return &installs[ship][install].baseBonus; });
+    game.tuning("FleetManager.RU{1}{2}Requirement", slots, trees,
+                [this](int install, int ship) { return &installs[ship][install].requirement; });
 }
 
 void FleetManager::DeclareBonuses() {
     for (int ship = 1; ship <= treeCount; ++ship) {
-        game.bonuses.Raise(Feature::Fleet, TargetsOf(ships[ship].evolutionRaises), [this, ship] {
-            return EvolutionBonus(ship, MM.ShipEvoLevel[ship]);
-        });
+        game.bonuses.Raise(Feature::Fleet, TargetsOf(ships[ship].evolutionRaises),
+                           [this, ship] { return EvolutionBonus(ship, MM.ShipEvoLevel[ship]); });
         for (int install = 1; install <= installCount; ++install)
-            game.bonuses.Raise(Feature::Fleet, TargetsOf(installs[ship][install].raises), [this, ship, install] {
-                return InstallBonus(ship, install);
-            });
+            game.bonuses.Raise(Feature::Fleet, TargetsOf(installs[ship][install].raises),
+                               [this, ship, install] { return InstallBonus(ship, install); });
     }
 }
 
@@ -48,7 +52,8 @@ void FleetManager::DeclareTaps() {
 
     game.taps("FleetManager.PreviousShipButton", [this] { Browse(-1); });
     game.taps("FleetManager.NextShipButton", [this] { Browse(1); });
-    for (const auto& [name, place] : {std::pair{"OpenUpgradeMenu", Place("ShipUpgradesPage")}, {"OpenEvolveMenu", Place("ShipEvolvePage")}})
+    for (const auto& [name, place] :
+         {std::pair{"OpenUpgradeMenu", Place("ShipUpgradesPage")}, {"OpenEvolveMenu", Place("ShipEvolvePage")}})
         game.taps("FleetManager." + std::string(name), [this, place = place] {
             game.soundManager.Play("OpenTooltipClip");
             game.navigationManager.Open(place);
@@ -88,9 +93,8 @@ void FleetManager::ShowShips() {
         const BigDouble& cost = ships[ship].unlockCost;
         return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
     });
-    show("ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) {
-        return ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost;
-    });
+    show("ButtonRecoloring.Ship{}UnlockRecolor",
+         [this](int ship) { return ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost; });
 
     // Crew
     const auto crew = [this](int ship) {
@@ -101,29 +105,31 @@ void FleetManager::ShowShips() {
     show("TextHandler.Ship{}Crew2Text", [this](int ship) { return Whole(MaxCrew(ship)); });
     show("TextHandler.Ship{}CrewUpgradePageText", [=, this](int ship) { return crew(ship) + " / " + Whole(MaxCrew(ship)); });
     show("TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); });
-    show("ButtonRecoloring.Ship{}CrewRecolor", [this](int ship) {
-        return MM.ShipCrewLevel[ship] < MaxCrew(ship) && MM.Quorbs >= CrewCost(ship);
-    });
+    show("ButtonRecoloring.Ship{}CrewRecolor",
+         [this](int ship) { return MM.ShipCrewLevel[ship] < MaxCrew(ship) && MM.Quorbs >= CrewCost(ship); });
 
     // Ranks
-    const auto progress = [](int ship, const BigDouble& value) { return ship == 4 ? Display(value, TwoDecimals) : value.ToString(); };
+    const auto progress = [](int ship, const BigDouble& value) {
+        return ship == 4 ? Display(value, TwoDecimals) : value.ToString();
+    };
     show("TextHandler.Ship{}RankText", [this](int ship) { return Whole(FinalRank(ship)); });
     show("TextHandler.Ship{}RankPointsText", [this](int ship) { return Whole(MM.ShipRankPoints[ship]); });
     show("FleetManager.Ship{}RankPointNotificationIcon", [this](int ship) { return MM.ShipRankPoints[ship] > 0; });
     show("TextHandler.Ship{}RankProgressText", [=, this](int ship) { return progress(ship, MM.ShipRankProgress[ship]); });
     show("TextHandler.Ship{}RankGoalText", [=, this](int ship) { return progress(ship, RankRequirement(ship)); });
-    show("FleetManager.Ship{}RankRequirementFill", [this](int ship) { return BigDoubleFill(MM.ShipRankProgress[ship], RankRequirement(ship)); });
+    show("FleetManager.Ship{}RankRequirementFill",
+         [this](int ship) { return BigDoubleFill(MM.ShipRankProgress[ship], RankRequirement(ship)); });
 
     // Evolution
-    const auto bonus = [](const BigDouble& factor) { return factor < 1e4 ? "x" + factor.ToString() : Display(factor, WholeNumber); };
+    const auto bonus = [](const BigDouble& factor) {
+        return factor < 1e4 ? "x" + factor.ToString() : Display(factor, WholeNumber);
+    };
     const auto isLast = [this](int ship) { return MM.ShipEvoLevel[ship] >= ships[ship].maxEvo; };
-    show("TextHandler.Ship{}EvoText", [this](int ship) {
-        return "EVOLUTION " + Whole(MM.ShipEvoLevel[ship]) + " / " + Whole(ships[ship].maxEvo);
-    });
+    show("TextHandler.Ship{}EvoText",
+         [this](int ship) { return "EVOLUTION " + Whole(MM.ShipEvoLevel[ship]) + " / " + Whole(ships[ship].maxEvo); });
     show("TextHandler.Ship{}EvoBonusText", [=, this](int ship) { return bonus(EvolutionBonus(ship, MM.ShipEvoLevel[ship])); });
-    show("TextHandler.Ship{}EvoNextBonusText", [=, this](int ship) {
-        return bonus(EvolutionBonus(ship, std::min(MM.ShipEvoLevel[ship] + 1, ships[ship].maxEvo)));
-    });
+    show("TextHandler.Ship{}EvoNextBonusText",
+         [=, this](int ship) { return bonus(EvolutionBonus(ship, std::min(MM.ShipEvoLevel[ship] + 1, ships[ship].maxEvo))); });
     show("TextHandler.Ship{}EvoRaisesText", [this](int ship) { return TextOf(ships[ship].evolutionRaises); });
     show("TextHandler.Ship{}EvoCrewReqText", [=, this](int ship) {
         return isLast(ship) ? "MAX EVOLUTION" : Whole(MM.ShipCrewLevel[ship]) + " / " + Whole(MaxCrew(ship));
@@ -142,12 +148,10 @@ void FleetManager::ShowShips() {
             return "NEEDS " + Whole(missing) + " MORE CREW";
         return CanEvolve(ship) ? "READY" : "NEEDS " + Display(EvolutionCost(ship), WholeNumber) + " QUORBS";
     });
-    show("FleetManager.Ship{}EvolveCrewRequirementFill", [this](int ship) {
-        return std::min(double(MM.ShipCrewLevel[ship]) / MaxCrew(ship), 1.0);
-    });
-    show("FleetManager.Ship{}EvolveQuorbRequirementFill", [this](int ship) {
-        return MM.ShipCrewLevel[ship] < MaxCrew(ship) ? 0.0 : BigDoubleFill(MM.Quorbs, EvolutionCost(ship));
-    });
+    show("FleetManager.Ship{}EvolveCrewRequirementFill",
+         [this](int ship) { return std::min(double(MM.ShipCrewLevel[ship]) / MaxCrew(ship), 1.0); });
+    show("FleetManager.Ship{}EvolveQuorbRequirementFill",
+         [this](int ship) { return MM.ShipCrewLevel[ship] < MaxCrew(ship) ? 0.0 : BigDoubleFill(MM.Quorbs, EvolutionCost(ship)); });
     show("FleetManager.Ship{}CanEvolve", [this](int ship) { return CanEvolve(ship); });
 
     game.readings("FleetAnimation.Ship", [this] { return double(announced.ship); });
@@ -161,9 +165,8 @@ void FleetManager::ShowInstalls() {
         game.readings(pattern, slots, trees, [value](int install, int ship) { return value(ship, install); });
     };
     game.readings("TextHandler.Ship{}InstallsText", allShips, [this](int ship) { return Whole(TotalInstalls(ship)); });
-    game.readings("FleetManager.Ship{1}StrongestInstall{2}", evolving, slots, [this](int ship, int place) {
-        return double(StrongestInstall(ship, place));
-    });
+    game.readings("FleetManager.Ship{1}StrongestInstall{2}", evolving, slots,
+                  [this](int ship, int place) { return double(StrongestInstall(ship, place)); });
 
     const auto level = [this](const char* slash) {
         return [this, slash](int ship, int install) {
@@ -188,9 +191,8 @@ void FleetManager::ShowInstalls() {
     show("TextHandler.RU{1}{2}BonusText", bonus(0));
     show("TextHandler.RU{1}{2}NextBonusText", bonus(1));
     show("FleetManager.RU{1}{2}RequirementOverlay", [this](int ship, int install) { return !InstallIsOpen(ship, install); });
-    show("ButtonRecoloring.RU{1}{2}Recolor", [this](int ship, int install) {
-        return InstallIsOpen(ship, install) && MM.InstallLevel[ship][install] > 0;
-    });
+    show("ButtonRecoloring.RU{1}{2}Recolor",
+         [this](int ship, int install) { return InstallIsOpen(ship, install) && MM.InstallLevel[ship][install] > 0; });
     show("ButtonRecoloring.RU{1}{2}BuyRecolor", [this](int ship, int install) {
         return InstallIsOpen(ship, install) && MM.ShipRankPoints[ship] > 0 &&
                MM.InstallLevel[ship][install] < FinalInstallMaxLevel(ship, install);

@@ -138,7 +138,8 @@ BigDouble FleetManager::EvolutionBonus(int ship, int stage) const {
 }
 
 bool FleetManager::CanEvolve(int ship) const {
-    return MM.ShipEvoLevel[ship] < ships[ship].maxEvo && MM.ShipCrewLevel[ship] >= MaxCrew(ship) && MM.Quorbs >= EvolutionCost(ship);
+    return MM.ShipEvoLevel[ship] < ships[ship].maxEvo && MM.ShipCrewLevel[ship] >= MaxCrew(ship) &&
+           MM.Quorbs >= EvolutionCost(ship);
 }
 
 void FleetManager::ShipEvoleShip(int ship) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ButtonWithHold.h"
 #include "fleet/Ships.h"
+#include "mechanisms/ButtonWithHold.h"
 
 // Eight ships, built anew in every loop. Each opens a feature, takes crew, ranks up by what the player does, buys installs
 // with the points that ranks give, and evolves when her crew is complete. What she gives is declared as bonuses.
@@ -65,4 +65,6 @@ private:
 };
 
 // Names one install among all bonuses' targets.
-constexpr int InstallNumber(int ship, int install) { return (ship - 1) * installCount + install; }
+constexpr int InstallNumber(int ship, int install) {
+    return (ship - 1) * installCount + install;
+}

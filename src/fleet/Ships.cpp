@@ -36,7 +36,8 @@ BigDouble QuorbRank(const Ship& ship, int rank) {
 
 BigDouble OuroborosRank(const Ship& ship, int rank) {
     const int extra = 10 * std::min(rank / 10, 5);
-    return (ship.rankExponent + static_cast<float>(extra)) * static_cast<float>(rank) + static_cast<float>(ship.startRankRequirement);
+    return (ship.rankExponent + static_cast<float>(extra)) * static_cast<float>(rank) +
+           static_cast<float>(ship.startRankRequirement);
 }
 
 struct Effect {
@@ -57,10 +58,26 @@ const Effect effects[] = {
     {StartOperations, Goal::StartOperations, "operations in a new loop", "operation"},
 };
 
-const char* const countTexts[] = { // by Counted
-    "", "generators bought", "MK2 bought", "MK3 bought", "hardware levels", "software levels", "tech upgrade levels",
-    "loop modifier levels", "loop goals reached", "loops", "automations", "ticks in this loop", "mining operations", "studies",
-    "studies and mining operations", "finished research", "research levels", "missions",
+const char* const countTexts[] = {
+    // by Counted
+    "",
+    "generators bought",
+    "MK2 bought",
+    "MK3 bought",
+    "hardware levels",
+    "software levels",
+    "tech upgrade levels",
+    "loop modifier levels",
+    "loop goals reached",
+    "loops",
+    "automations",
+    "ticks in this loop",
+    "mining operations",
+    "studies",
+    "studies and mining operations",
+    "finished research",
+    "research levels",
+    "missions",
 };
 static_assert(std::size(countTexts) == static_cast<std::size_t>(Counted::count));
 
@@ -112,6 +129,7 @@ std::string TextOf(Counted count) {
     return countTexts[static_cast<std::size_t>(count)];
 }
 
+// clang-format off
 constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE CRADLE", .tree = "Gen", .feature = "",
@@ -302,3 +320,4 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
         {"ACADEMY FLIGHT-KICKS",              Missions,             Quorbs,                         25, 0.008f,      90},
     }}},
 }}};
+// clang-format on

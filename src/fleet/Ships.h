@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Numbered.h"
-#include "core/Bonuses.h"
+#include "mechanisms/Bonuses.h"
 
 constexpr int shipCount = 8;
 constexpr int treeCount = 7; // ship 8 has no installs
@@ -20,13 +20,17 @@ constexpr Raises ResearchPoints = 1 << 14;
 constexpr Raises AcademyPoints = 1 << 15;
 constexpr Raises Materials = 1 << 16;
 constexpr Raises StartOperations = 1 << 17;
-constexpr Raises MK(int mark) { return 1u << mark; }
-constexpr Raises Marks(int first, int last) { return (2u << last) - MK(first); }
+constexpr Raises MK(int mark) {
+    return 1u << mark;
+}
+constexpr Raises Marks(int first, int last) {
+    return (2u << last) - MK(first);
+}
 }
 
 std::vector<Target> TargetsOf(Raises what);
-std::string TextOf(Raises what);  // "MK1 to MK3 output and academy points"
-std::string SignOf(Raises what);  // the name of a picture for it
+std::string TextOf(Raises what);   // "MK1 to MK3 output and academy points"
+std::string SignOf(Raises what);   // the name of a picture for it
 std::string TextOf(Counted count); // "generators bought"
 
 struct RankStep {

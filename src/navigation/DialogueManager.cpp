@@ -26,6 +26,7 @@ struct TutorialRow {
 };
 
 // By Tutorial. Dialogues without sentences wait for their feature.
+// clang-format off
 const TutorialRow TutorialRow::all[] = {
     {&SavedState::IntroductionTutorialActive, &SavedState::IntroductionTutorialFinished,
      {{"Astronaut1-Hello", "Oh! You're awake! Sorry about the cold. The heating gave up three hundred years ago."},
@@ -82,6 +83,7 @@ const TutorialRow TutorialRow::all[] = {
     {&SavedState::FirstGearTutorialActive, &SavedState::FirstGearTutorialDone, {}},
     {&SavedState::AfterFirstGearTutorialActive, &SavedState::AfterFirstGearTutorialDone, {}},
 };
+// clang-format on
 
 namespace {
 
@@ -109,9 +111,8 @@ DialogueManager::DialogueManager(Game& game) : Component(game) {
     game.readings("DialogueManager.TutorialBox", [this] { return IsOpen; });
     game.readings("DialogueManager.AstronautGuy", [=] { return std::string(spoken().picture); });
     game.readings("DialogueManager.CurrentSentence", [=] { return std::string(spoken().text); });
-    game.readings("DialogueManager.dialogueText", [=, this] {
-        return std::string(spoken().text).substr(0, static_cast<std::size_t>(typed));
-    });
+    game.readings("DialogueManager.dialogueText",
+                  [=, this] { return std::string(spoken().text).substr(0, static_cast<std::size_t>(typed)); });
 }
 
 void DialogueManager::Frame(double seconds) {

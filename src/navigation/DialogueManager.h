@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Component.h"
+#include "mechanisms/Component.h"
 #include "navigation/NavigationManager.h"
 
 #include <string>
@@ -10,12 +10,14 @@
 class DialogueManager : public Component {
 public:
     // In the order in which they end.
+    // clang-format off
     enum Tutorial {
         Introduction, ShipIntro, HomePagePre, HomePagePost, FirstMK2, Level1, PlayerMenu, TechUpgrades, Loop, Automation,
         Tokens, Shop, ShardMain, ShardOperation, ShardMilestone, ArcadeModifier, ArcadeShop, FleetMain, FleetUpgrades,
         FleetEvolve, Research, AcademyOutpost, AcademyAfterOutpost, AcademyPersonnel, AcademyAfterPersonnel, FirstMission,
         AfterFirstMission, FirstLoot, FirstGear, AfterFirstGear
     };
+    // clang-format on
 
     explicit DialogueManager(Game& game);
 

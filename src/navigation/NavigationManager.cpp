@@ -36,8 +36,8 @@ void NavigationManager::Open(Place place) {
 
 // False when there is nowhere to go back to.
 bool NavigationManager::Back() {
-    const bool mustStay = (Showing("OfflineIncomePanel") && MM.OfflineLoading) ||
-                          (Showing("AcceptCanvas") && !MM.PrivacyPolicyAccepted);
+    const bool mustStay =
+        (Showing("OfflineIncomePanel") && MM.OfflineLoading) || (Showing("AcceptCanvas") && !MM.PrivacyPolicyAccepted);
     if (mustStay)
         return true;
     for (int layer = Place::Panel; layer > Place::View; --layer)

@@ -25,19 +25,16 @@ constexpr struct {
 
 UnlockHandler::UnlockHandler(Game& game) : Component(game) {
     for (const auto& lock : locks)
-        game.readings("UnlockHandler." + std::string(lock.overlay), [this, &lock] {
-            return std::string(lock.open(MM) ? "" : lock.text);
-        });
+        game.readings("UnlockHandler." + std::string(lock.overlay),
+                      [this, &lock] { return std::string(lock.open(MM) ? "" : lock.text); });
     game.readings("UnlockHandler.PlayerLevelBox", [this] { return MM.PlayerLevel >= 1; });
 
     const Ids marks = Ids::Numbers(1, markCount);
     game.taps("UnlockHandler.UnlockMK{}", marks, [this](int mark) { UnlockMK(mark); });
-    game.readings("UnlockHandler.MK{}LoopOverlay", marks, [this](int mark) {
-        return NeedsLoopModifier(mark) ? "OPENS WITH LOOP MODIFIER " + std::to_string(mark) : "";
-    });
-    game.readings("UnlockHandler.MK{}Overlay", marks, [this](int mark) {
-        return NeedsLoopModifier(mark) || !MM.MKUnlockedBool[mark];
-    });
+    game.readings("UnlockHandler.MK{}LoopOverlay", marks,
+                  [this](int mark) { return NeedsLoopModifier(mark) ? "OPENS WITH LOOP MODIFIER " + std::to_string(mark) : ""; });
+    game.readings("UnlockHandler.MK{}Overlay", marks,
+                  [this](int mark) { return NeedsLoopModifier(mark) || !MM.MKUnlockedBool[mark]; });
     game.readings("UnlockHandler.MK{}TechUpgradeOverlay", marks, [this](int mark) {
         const bool open = mark == 2 || (MM.MKUnlockedBool[mark] && !NeedsLoopModifier(mark));
         return open ? "" : "OPENS WITH MK" + std::to_string(mark);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Component.h"
+#include "mechanisms/Component.h"
 
 // What is still locked, and the opening of generator marks by paying their start cost.
 class UnlockHandler : public Component {

@@ -42,8 +42,7 @@ std::string Decode(std::string_view text) {
 enum Direction { Decrypt, Encrypt };
 
 std::string Run(Direction direction, std::string_view data, std::string_view key, std::string_view vector) {
-    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(),
-                                                                                 EVP_CIPHER_CTX_free);
+    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
     std::string result(data.size() + blockSize, '\0');
     int size = 0, rest = 0;
     Check(EVP_CipherInit_ex(cipher.get(), EVP_aes_128_cbc(), nullptr, Bytes(key), Bytes(vector), direction) &&

@@ -38,9 +38,8 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
 
     game.readings("TextHandler.TimeAwayText", [this] { return ConvertSecondsToTimeFormat(tempSeconds); });
     game.readings("TextHandler.OfflineTickText", [this] { return GetNumberIntoString(OfflineTicks(), WholeNumber) + " TICKS"; });
-    game.readings("TextHandler.TicksDoneLoadingText", [this] {
-        return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(OfflineTicks());
-    });
+    game.readings("TextHandler.TicksDoneLoadingText",
+                  [this] { return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(OfflineTicks()); });
     const Ids marks = Ids::Numbers(1, markCount);
     game.readings("TextHandler.MK{}OfflineGainsText", marks, [this](int mark) { return Display(MKGains[mark], TwoDecimals); });
     game.readings("OfflineManager.MK{}LoadingCheckmark", marks, [this](int) { return gensCalculated; });
@@ -249,7 +248,8 @@ Routine OfflineManager::DailyAndAdsCheckerEnum() {
     }
 
     if (MM.AdCountersResetTime < *now) {
-        MM.AdCountersResetTime = MM.AdCountersResetTime == DateTime() ? DateTime{MM.FirstDailyTime.steps + DateTime::day} : NextReset(*now);
+        MM.AdCountersResetTime =
+            MM.AdCountersResetTime == DateTime() ? DateTime{MM.FirstDailyTime.steps + DateTime::day} : NextReset(*now);
         MM.TokenAdCount = MM.DiamondAdCount = 0;
     }
 }

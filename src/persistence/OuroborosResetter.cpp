@@ -27,8 +27,8 @@ void OuroborosResetter::EndConstruction() {
         now = {};
     };
     MM.Quorbs = game.startGameSetter.StartQuorbs;
-    zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints,
-         MM.ResearchScientistsLevel, MM.ResearchEquipmentLevel, MM.ResearchQuantumTechLevel, MM.ResearchTotalScientistsPrinted);
+    zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints, MM.ResearchScientistsLevel,
+         MM.ResearchEquipmentLevel, MM.ResearchQuantumTechLevel, MM.ResearchTotalScientistsPrinted);
 
     move(MM.QuorbsThisConstruction, MM.QuorbsLastConstruction);
     move(MM.ModPointsThisConstruction, MM.ModPointsLastConstruction);

@@ -1,6 +1,6 @@
 #include "persistence/SaveFormat.h"
 
-#include "core/SavedFields.h"
+#include "mechanisms/SavedFields.h"
 
 #include <algorithm>
 #include <charconv>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/MasterManager.h"
+#include "mechanisms/MasterManager.h"
 
 #include <stdexcept>
 #include <string>

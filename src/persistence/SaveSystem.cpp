@@ -1,7 +1,7 @@
 #include "persistence/SaveSystem.h"
 
 #include "Game.h"
-#include "core/SavedFields.h"
+#include "mechanisms/SavedFields.h"
 #include "persistence/Cipher.h"
 #include "persistence/SaveFormat.h"
 #include "ui/Converter.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Component.h"
+#include "mechanisms/Component.h"
 
 #include <functional>
 #include <optional>

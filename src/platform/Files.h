@@ -9,8 +9,8 @@ class Files {
 public:
     virtual ~Files() = default;
 
-    virtual std::optional<std::string> Read(const std::string& name) = 0;         // nothing when there is no such file
-    virtual void Write(const std::string& name, std::string_view text) = 0;       // when it fails, the old text stays
+    virtual std::optional<std::string> Read(const std::string& name) = 0;   // nothing when there is no such file
+    virtual void Write(const std::string& name, std::string_view text) = 0; // when it fails, the old text stays
     virtual bool Exists(const std::string& name) = 0;
     virtual void Remove(const std::string& name) = 0;                             // does nothing when there is none
     virtual void Rename(const std::string& name, const std::string& newName) = 0; // replaces a file of the new name

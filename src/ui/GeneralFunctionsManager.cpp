@@ -4,6 +4,7 @@
 
 namespace {
 
+// clang-format off
 constexpr struct {
     const char *name, *sign;
     Decimals decimals;
@@ -17,6 +18,7 @@ constexpr struct {
     {"ModPoints", "+", TwoDecimals, " \nMP"},
     {"Levels", "", WholeNumber, " Levels bought"},
 };
+// clang-format on
 
 }
 

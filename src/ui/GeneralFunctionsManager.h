@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/BigDouble.h"
-#include "core/Events.h"
+#include "mechanisms/Events.h"
 
 // How far a bar is filled: nothing below a thousandth, and never more than all.
 double BigDoubleFill(const BigDouble& value, const BigDouble& goal);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Component.h"
+#include "mechanisms/Component.h"
 
 #include <algorithm>
 #include <string_view>
@@ -8,6 +8,7 @@
 // The game's short sound effects. A name that is none does not compile.
 class Clip {
 public:
+    // clang-format off
     static constexpr std::string_view all[] = {
         "PurchaseDeniedClip", "StartGameClip",      "OpenTooltipClip",    "CloseTooltipClip",   "OpenMenuClip",
         "GenericSwapClip",    "PremiumPurchase",    "LoopModPurchase",    "TokenPurchase",      "ShardsPurchase",
@@ -18,6 +19,7 @@ public:
         "BallTouchPlayer",    "BallTouchEnemy",     "OpenArcade",         "QuorbPickUpSmall",   "QuorbPickUpLarge",
         "GameOver",           "NegativeAction",
     };
+    // clang-format on
 
     consteval Clip(const char* name) : name(name) {
         if (std::find(std::begin(all), std::end(all), this->name) == std::end(all))

@@ -43,7 +43,9 @@ void DeclareStatistics(Game& game) {
     text("StatsTicksSpeedText", [&] { return BigDouble(game.tickHandler.MaxTickTime()).ToString() + " sec"; });
 
     const Ids marks = Ids::Numbers(1, markCount);
-    const auto mark = [&](const char* name, auto value) { game.readings("TextHandler.StatMK{}" + std::string(name), marks, value); };
+    const auto mark = [&](const char* name, auto value) {
+        game.readings("TextHandler.StatMK{}" + std::string(name), marks, value);
+    };
     mark("CurrentAmountText", [&](int n) { return Display(MM.QuorbGeneratorsMK[n], TwoDecimals); });
     mark("CurrentManuallyPurchasedText", [&](int n) { return Display(MM.QuorbGeneratorsMKManual[n], TwoDecimals); });
     mark("AllTimeText", [&](int n) { return Display(MM.QuorbGeneratorsMKAllTime[n], TwoDecimals); });

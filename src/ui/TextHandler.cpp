@@ -12,8 +12,7 @@ void DeclareSharedTexts(Game& game) {
     number({"CurrentQuorbsText", "PlayerQuorbsText"}, TwoDecimals, [&] { return MM.Quorbs; });
     number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
 
-    game.readings("TextHandler.QuorbsPerTickText", [&] {
-        return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK";
-    });
+    game.readings("TextHandler.QuorbsPerTickText",
+                  [&] { return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK"; });
     game.readings("TextHandler.PlayerDiamondsText", [&] { return std::to_string(MM.Diamonds); });
 }

@@ -1,6 +1,6 @@
 #include "Machine.h"
 
-#include "../TestGame.h"
+#include "TestGame.h"
 
 #include <QTcpServer>
 #include <QTcpSocket>

@@ -126,7 +126,9 @@ auto Listen(DialogueManager::Tutorial tutorial, const std::function<void(Game&)>
     };
 }
 
-void Home(Game& game) { game.Tap("StartGameSetter.StartButton"); }
+void Home(Game& game) {
+    game.Tap("StartGameSetter.StartButton");
+}
 
 auto Open(const std::string& place) {
     return [=](Game& game) {
@@ -204,7 +206,7 @@ struct State {
     const char* name;
     void (*prepare)(MasterManager&);
     std::function<void(Game&)> open;
-    int settles = 600; // milliseconds until what has opened stands still
+    int settles = 600;  // milliseconds until what has opened stands still
     QString click = {}; // a text to touch before the picture
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "../TestGame.h"
+#include "TestGame.h"
 #include "Ui.h"
 
 #include <QPointer>
@@ -72,12 +72,11 @@ public:
 
     // Pictures to look at lie beside the test.
     void Photograph(const QString& name) {
-        EXPECT_TRUE(ui->window().grabWindow().save(QString("%1-%2x%3.png").arg(name).arg(ui->window().width()).arg(ui->window().height())));
+        EXPECT_TRUE(
+            ui->window().grabWindow().save(QString("%1-%2x%3.png").arg(name).arg(ui->window().width()).arg(ui->window().height())));
     }
 
-    static QPoint Centre(const QQuickItem& item) {
-        return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
-    }
+    static QPoint Centre(const QQuickItem& item) { return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint(); }
 
     Game game;
     std::optional<Ui> ui;

@@ -80,6 +80,7 @@ std::vector<Offer> AllOffers() {
                           .hold = name("TechUpgrades.StartTU{}Hold")});
     }
 
+    // clang-format off
     const std::pair<const char*, const char*> pointBonuses[] = {
         {"Quorb", "UnlockHandler.PlayerMenuOverlay"}, {"Mod", "UnlockHandler.LPModOverlay"}, {"Shard", "UnlockHandler.LPShardOverlay"}};
     for (const auto& [bonus, lock] : pointBonuses)
@@ -122,3 +123,4 @@ std::vector<Offer> AllOffers() {
     }
     return offers;
 }
+// clang-format on

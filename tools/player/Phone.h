@@ -12,7 +12,10 @@ public:
             .files = *this,
             .localTime = [this] { return now; },
             .universalTime = [this] { return now; },
-            .get = [](const std::string&) { return std::make_shared<WebReply>(WebReply{.done = true, .error = "no network", .text = {}}); },
+            .get =
+                [](const std::string&) {
+                    return std::make_shared<WebReply>(WebReply{.done = true, .error = "no network", .text = {}});
+                },
             .openLink = [](const std::string&) {},
             .quit = [] {},
             .log = [](const std::string&) {},

@@ -21,9 +21,10 @@ std::vector<Player::Milestone> Milestones() {
         milestones.push_back({"MK" + std::to_string(mark), [=](const Game& game) { return game.state.MKUnlockedBool[mark]; }});
     for (int ship = 2; ship <= shipCount; ++ship)
         milestones.push_back({"ship " + std::to_string(ship) + " affordable", [=](const Game& game) {
-            return game.state.ShipUnlocked[ship] ||
-                   game.state.Quorbs >= ReadNumber(game, "TextHandler.Ship" + std::to_string(ship) + "UnlockCostText");
-        }});
+                                  return game.state.ShipUnlocked[ship] ||
+                                         game.state.Quorbs >=
+                                             ReadNumber(game, "TextHandler.Ship" + std::to_string(ship) + "UnlockCostText");
+                              }});
     for (const int ship : {1, 2})
         for (int stage = 1; stage <= 4; ++stage)
             milestones.push_back({"ship " + std::to_string(ship) + " evolution " + std::to_string(stage),
@@ -40,7 +41,8 @@ const std::vector<Profile> profiles = {
 };
 
 Player::Player(const Profile& profile, unsigned seed, const std::vector<Setting>& tuning)
-    : profile(profile), milestones(Milestones()), tuning(tuning), random(seed), imagined(std::make_unique<Game>(otherPhone.platform())) {
+    : profile(profile), milestones(Milestones()), tuning(tuning), random(seed),
+      imagined(std::make_unique<Game>(otherPhone.platform())) {
     for (const auto& [name, value] : tuning)
         imagined->tuning.Set(name, value);
     OpenGame();
@@ -49,7 +51,8 @@ Player::Player(const Profile& profile, unsigned seed, const std::vector<Setting>
 }
 
 std::optional<double> Player::Reached(const std::string& milestone) const {
-    const auto found = std::find_if(milestones.begin(), milestones.end(), [&](const Milestone& one) { return one.name == milestone; });
+    const auto found =
+        std::find_if(milestones.begin(), milestones.end(), [&](const Milestone& one) { return one.name == milestone; });
     if (found == milestones.end())
         throw std::invalid_argument("no such milestone: " + milestone);
     return found->time;

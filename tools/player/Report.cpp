@@ -73,7 +73,8 @@ void PrintPurchases(const Player& player) {
         }
         std::string until = TimeText(end), shown = Display(production, TwoDecimals), line;
         const auto print = [&] {
-            std::printf("%-20s%12s  %s\n", std::exchange(until, "").c_str(), std::exchange(shown, "").c_str(), std::exchange(line, "").c_str());
+            std::printf("%-20s%12s  %s\n", std::exchange(until, "").c_str(), std::exchange(shown, "").c_str(),
+                        std::exchange(line, "").c_str());
         };
         for (const Offer& offer : player.offers) {
             if (!counts.contains(&offer))
@@ -136,7 +137,9 @@ int main(int argc, char** argv) try {
     std::vector<Player::Setting> tuning;
     for (int at = 1; at < argc; ++at) {
         const std::string word = argv[at];
-        const auto value = [&] { return at + 1 < argc ? std::string(argv[++at]) : throw std::invalid_argument(word + " needs a value"); };
+        const auto value = [&] {
+            return at + 1 < argc ? std::string(argv[++at]) : throw std::invalid_argument(word + " needs a value");
+        };
         if (word == "--days")
             length = std::stod(value()) * day;
         else if (word == "--hours")

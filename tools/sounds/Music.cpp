@@ -8,7 +8,7 @@ constexpr int rate = 22050;
 constexpr double barSeconds = 6;
 
 //                        attack  partials: ratio, level, ring, blown
-constexpr Voice choir   = {2.5,   {{1, 0.8, 99}, {1, 0.4, 3, true}, {2, 0.35, 3, true}, {3, 0.14, 2, true}, {4, 0.06, 2, true}}};
+constexpr Voice choir = {2.5, {{1, 0.8, 99}, {1, 0.4, 3, true}, {2, 0.35, 3, true}, {3, 0.14, 2, true}, {4, 0.06, 2, true}}};
 constexpr Voice kalimba = {0.012, {{1, 1, 2.8}, {2, 0.18, 1.6}, {3, 0.05, 0.8}, {4, 0.1, 0.5}}};
 
 struct Bar {
@@ -74,7 +74,7 @@ void WriteMusic(const std::string& path) {
     }
 
     // The end goes on into the start: the last notes, and the room, which still rings from the first round in the second.
-    for (double roomSize = 1.5; Samples& side : sides) {
+    for (double roomSize = 1.5; Samples & side : sides) {
         for (std::size_t i = length; i < side.size(); ++i)
             side[i - length] += side[i];
         side.resize(length);

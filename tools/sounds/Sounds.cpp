@@ -12,12 +12,12 @@ namespace {
 constexpr int rate = 44100;
 
 //                    attack  partials: ratio, level, ring, blown                slide, settle
-constexpr Voice drop  = {0.005, {{1, 1, 0.30}, {2, 0.12, 0.15}},                      -6, 0.015};
+constexpr Voice drop = {0.005, {{1, 1, 0.30}, {2, 0.12, 0.15}}, -6, 0.015};
 constexpr Voice pluck = {0.004, {{1, 1, 0.40}, {2, 0.15, 0.20}, {4, 0.12, 0.08}}};
 constexpr Voice glass = {0.004, {{1, 1, 0.35}, {2, 0.10, 0.20}, {3, 0.20, 0.15}}};
-constexpr Voice wood  = {0.003, {{1, 1, 0.25}, {2, 0.20, 0.08}, {4, 0.15, 0.03}},      1, 0.010};
-constexpr Voice hum   = {0.012, {{1, 1, 0.60}, {2, 0.35, 0.30}, {3, 0.12, 0.20}},     -1, 0.030};
-constexpr Voice bell  = {0.004, {{1, 1, 1.40}, {2, 0.25, 0.90}, {3, 0.10, 0.50}, {4, 0.10, 0.30}}};
+constexpr Voice wood = {0.003, {{1, 1, 0.25}, {2, 0.20, 0.08}, {4, 0.15, 0.03}}, 1, 0.010};
+constexpr Voice hum = {0.012, {{1, 1, 0.60}, {2, 0.35, 0.30}, {3, 0.12, 0.20}}, -1, 0.030};
+constexpr Voice bell = {0.004, {{1, 1, 1.40}, {2, 0.25, 0.90}, {3, 0.10, 0.50}, {4, 0.10, 0.30}}};
 constexpr Voice comet = {0.080, {{1, 1, 2.50}, {2, 0.35, 2.00}, {3, 0.12, 1.50}, {4, 0.05, 1.00}, {4, 0.06, 0.03, true}}, -5, 0.1};
 
 struct Sound {
@@ -27,6 +27,7 @@ struct Sound {
     Note notes[5];
     double loudness = 1;
 };
+// clang-format off
 constexpr Sound sounds[] = {
     // clip, seconds, voice, notes: at, pitch, level; loudness
 
@@ -77,9 +78,13 @@ constexpr Sound sounds[] = {
     {"NegativeAction",      0.35, hum,   {{0, E4}, {0.1, C4}}, 0.7},
     {"GameOver",            1.10, bell,  {{0, A4}, {0.16, G4}, {0.32, E4}, {0.48, C4}}, 0.8},
 };
-static_assert(std::ranges::all_of(Clip::all, [](std::string_view name) {
-    return std::ranges::count(sounds, name, [](const Sound& sound) { return sound.clip.name; }) == 1;
-}), "each clip has one sound");
+// clang-format on
+static_assert(std::ranges::all_of(Clip::all,
+                                  [](std::string_view name) {
+                                      return std::ranges::count(sounds, name, [](const Sound& sound) { return sound.clip.name; }) ==
+                                             1;
+                                  }),
+              "each clip has one sound");
 
 void Write(const std::string& folder, const Sound& sound) {
     Synthesizer synthesizer(rate);

@@ -12,7 +12,9 @@ using std::numbers::pi;
 namespace {
 
 // From 0 to 1 without a corner, so that nothing clicks.
-double Ramp(double x) { return 0.5 - 0.5 * std::cos(pi * std::clamp(x, 0.0, 1.0)); }
+double Ramp(double x) {
+    return 0.5 - 0.5 * std::cos(pi * std::clamp(x, 0.0, 1.0));
+}
 
 }
 

@@ -10,11 +10,29 @@ using Samples = std::vector<double>;
 // The only notes there are, so that all sounds fit together whichever of them meet. F2 is for basses.
 enum Pitch {
     Rest,
-    F2 = 41, G2 = 43, A2 = 45,
-    C3 = 48, D3 = 50, E3 = 52, G3 = 55, A3 = 57,
-    C4 = 60, D4 = 62, E4 = 64, G4 = 67, A4 = 69,
-    C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81,
-    C6 = 84, D6 = 86, E6 = 88, G6 = 91, A6 = 93,
+    F2 = 41,
+    G2 = 43,
+    A2 = 45,
+    C3 = 48,
+    D3 = 50,
+    E3 = 52,
+    G3 = 55,
+    A3 = 57,
+    C4 = 60,
+    D4 = 62,
+    E4 = 64,
+    G4 = 67,
+    A4 = 69,
+    C5 = 72,
+    D5 = 74,
+    E5 = 76,
+    G5 = 79,
+    A5 = 81,
+    C6 = 84,
+    D6 = 86,
+    E6 = 88,
+    G6 = 91,
+    A6 = 93,
 };
 
 struct Note {
@@ -29,7 +47,7 @@ struct Voice {
     struct Partial {
         double ratio; // to the pitch
         double level;
-        double ring;  // seconds until a thousandth is left
+        double ring; // seconds until a thousandth is left
         bool blown = false;
     } partials[5];
     double slide = 0;  // semitones from its pitch at which a note starts,

@@ -1,0 +1,38 @@
+#include "art/Art.h"
+
+#include "art/fleet/ShipArt.h"
+#include "art/navigation/AstronautArt.h"
+#include "art/shared/Signs.h"
+#include "art/shared/Space.h"
+
+QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
+    const QString name = id.section('/', 0, 0);
+    const QColor colour("#" + id.section('/', 1));
+    *size = requestedSize.expandedTo({1, 1}); // an item may ask before it has its size
+    QImage image(*size, name == "sky" ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+
+    const QStringList words = name.split('-'); // "ship-3-1" is ship 3 at stage 1, "flames-3-1-2" her flames in phase 2
+    const auto number = [&](int at) { return words.value(at).toInt(); };
+    if (name == "sky") {
+        PaintSky(painter, *size, colour);
+    } else if (words[0] == "ship") {
+        PaintShip(painter, *size, number(1), number(2), colour);
+    } else if (words[0] == "flames") {
+        PaintFlames(painter, *size, number(1), number(2), colour, number(3));
+    } else if (words[0] == "silhouette") {
+        PaintSilhouette(painter, *size, number(1), number(2), colour);
+    } else if (words[0].startsWith("Astronaut")) {
+        PaintAstronaut(painter, *size, name);
+    } else if (name == "glow") {
+        PaintGlow(painter, *size, colour);
+    } else if (name == "horizon") {
+        PaintHorizon(painter, *size, colour);
+    } else if (!PaintSign(painter, *size, name, colour)) {
+        qWarning() << "there is no picture" << name;
+    }
+    return image;
+}

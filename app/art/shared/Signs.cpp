@@ -1,0 +1,190 @@
+#include "art/shared/Signs.h"
+
+#include "art/shared/Colours.h"
+
+#include <QPainterPath>
+
+#include <map>
+#include <vector>
+
+namespace {
+
+enum class Paint {
+    Line, // in the colour asked for
+    Fill,
+    Tint,  // a breath of it
+    Light, // nearly white
+    Pane,  // a tint with a line around it
+};
+
+// The right half of a shape, in points from the middle axis and from the top; the left half is its mirror image. A half
+// that begins on the axis is joined to its image.
+struct Shape {
+    Paint paint;
+    std::vector<QPointF> points;
+};
+
+struct Picture {
+    QSizeF size;
+    std::vector<Shape> shapes;
+};
+
+// clang-format off
+const std::map<QString, Picture> pictures = {
+    {"hexagon", {{24, 26}, {
+        {Paint::Pane, {{0, 1}, {11, 7}, {11, 19}, {0, 25}}},
+    }}},
+    {"diamond", {{24, 24}, {
+        {Paint::Fill, {{0, 3}, {6, 3}, {11, 9}, {0, 22}}},
+        {Paint::Light, {{0, 9}, {5, 9}, {0, 20}}},
+    }}},
+    {"token", {{24, 24}, {
+        {Paint::Fill, {{0, 2}, {5, 3}, {9, 7}, {10, 12}, {9, 17}, {5, 21}, {0, 22}}},
+        {Paint::Light, {{0, 7}, {4.3, 9.5}, {4.3, 14.5}, {0, 17}}},
+    }}},
+    {"lock", {{24, 24}, {
+        {Paint::Line, {{0, 3}, {3, 4}, {5, 7}, {5, 11}}},
+        {Paint::Fill, {{0, 11}, {8, 11}, {8, 21}, {0, 21}}},
+    }}},
+    {"expand", {{24, 24}, {{Paint::Line, {{0, 15}, {7, 8}}}}}},
+    {"collapse", {{24, 24}, {{Paint::Line, {{0, 9}, {7, 16}}}}}},
+
+    {"rise", {{24, 24}, {{Paint::Fill, {{0, 3}, {9, 13}, {3.5, 13}, {3.5, 21}, {0, 21}}}}}},
+
+    // of gains
+    {"levelPoint", {{24, 24}, {{Paint::Fill, {{0, 2}, {3, 8.5}, {10, 9.2}, {4.8, 14}, {6.3, 21}, {0, 17.3}}}}}},
+    {"modPoint", {{24, 24}, {
+        {Paint::Pane, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
+        {Paint::Fill, {{0, 6}, {5.5, 9}, {5.5, 15}, {0, 18}}},
+    }}},
+    {"arcadePoint", {{24, 24}, {
+        {Paint::Fill, {{0, 2}, {3, 3}, {4, 6}, {3, 9}, {1, 10}, {1, 15}, {8, 15}, {9, 21}, {0, 21}}},
+    }}},
+    {"heart", {{24, 24}, {{Paint::Fill, {{0, 7}, {2, 4.5}, {5.5, 3}, {9, 4.5}, {10.5, 8.5}, {8, 14}, {0, 21.5}}}}}},
+
+    // of what installs raise
+    {"quorb", {{24, 24}, {
+        {Paint::Fill, {{0, 3}, {5, 5}, {8.5, 9}, {8.5, 15}, {5, 19}, {0, 21}}},
+        {Paint::Light, {{0, 7}, {3.5, 8.5}, {4.5, 12}, {3.5, 15.5}, {0, 17}}},
+    }}},
+    {"shard", {{24, 24}, {
+        {Paint::Fill, {{0, 1}, {4.5, 8}, {3.5, 19}, {0, 23}}},
+        {Paint::Light, {{0, 6}, {1.8, 9}, {1.4, 17}, {0, 19}}},
+        {Paint::Fill, {{6.5, 10}, {9.5, 14}, {8.5, 20}, {5.5, 21}}},
+    }}},
+    {"research", {{24, 24}, {
+        {Paint::Line, {{0, 3}, {4, 3}}},
+        {Paint::Line, {{2.5, 3}, {2.5, 9}, {8.5, 19}, {7.5, 21.5}, {0, 21.5}}},
+        {Paint::Fill, {{0, 14}, {4, 14}, {7, 19.5}, {0, 19.8}}},
+    }}},
+    {"academy", {{24, 24}, {
+        {Paint::Fill, {{0, 4}, {11, 9}, {0, 14}}},
+        {Paint::Line, {{6, 13}, {6, 17}, {3, 19}, {0, 19.5}}},
+    }}},
+    {"material", {{24, 24}, {
+        {Paint::Line, {{0, 2}, {9, 7}, {9, 17}, {0, 22}}},
+        {Paint::Line, {{9, 7}, {0, 12}}},
+        {Paint::Tint, {{0, 2}, {9, 7}, {0, 12}}},
+    }}},
+    {"operation", {{24, 24}, {
+        {Paint::Line, {{0, 2}, {0, 8}}},
+        {Paint::Fill, {{0, 8}, {6, 8}, {4.5, 13}, {0, 22}}},
+        {Paint::Line, {{8, 21.5}, {10.5, 21.5}}},
+    }}},
+
+    {"offline", {{24, 24}, {
+        {Paint::Line, {{0, 4}, {4, 4.6}, {8, 6.6}, {11, 9.5}}},
+        {Paint::Line, {{0, 9}, {3.5, 9.7}, {6.5, 12}}},
+        {Paint::Line, {{3.5, 15}, {0, 18.5}, {3.5, 22}}},
+    }}},
+
+    // places
+    {"generators", {{24, 24}, {
+        {Paint::Pane, {{0, 1}, {10, 6.5}, {10, 17.5}, {0, 23}}},
+        {Paint::Fill, {{0, 8}, {3.5, 10}, {3.5, 14}, {0, 16}}},
+    }}},
+    {"fleet", {{24, 24}, {
+        {Paint::Pane, {{0, 1}, {3, 7}, {3.5, 12}, {10, 18}, {10, 20}, {0, 19}}},
+        {Paint::Line, {{2.5, 19.5}, {2.5, 22.5}}},
+    }}},
+    {"upgrades", {{24, 24}, {
+        {Paint::Line, {{0, 3}, {8, 10}}},
+        {Paint::Line, {{0, 9}, {8, 16}}},
+        {Paint::Line, {{0, 15}, {8, 22}}},
+    }}},
+    {"menu", {{24, 24}, {
+        {Paint::Line, {{3, 3}, {10, 3}, {10, 10}, {3, 10}, {3, 3}}},
+        {Paint::Line, {{3, 14}, {10, 14}, {10, 21}, {3, 21}, {3, 14}}},
+    }}},
+    {"chip", {{24, 24}, {
+        {Paint::Line, {{0, 5}, {7, 5}, {7, 19}, {0, 19}}},
+        {Paint::Fill, {{0, 9}, {3, 9}, {3, 15}, {0, 15}}},
+        {Paint::Line, {{7, 9}, {10.5, 9}}},
+        {Paint::Line, {{7, 15}, {10.5, 15}}},
+        {Paint::Line, {{3, 5}, {3, 1.5}}},
+        {Paint::Line, {{3, 19}, {3, 22.5}}},
+    }}},
+    {"player", {{24, 24}, {
+        {Paint::Line, {{0, 2}, {3, 3.2}, {4.5, 6.5}, {3, 9.8}, {0, 11}}},
+        {Paint::Line, {{0, 14}, {5, 14.6}, {8.5, 17.5}, {9.5, 22}, {0, 22}}},
+    }}},
+    {"settings", {{24, 24}, {
+        {Paint::Line, {{0, 1}, {1.9, 1.2}, {2.2, 4}, {4.2, 4.8}, {6.3, 3}, {9, 5.7}, {7.2, 7.8}, {8, 9.8}, {10.8, 10.1},
+                       {10.8, 13.9}, {8, 14.2}, {7.2, 16.2}, {9, 18.3}, {6.3, 21}, {4.2, 19.2}, {2.2, 20}, {1.9, 22.8}, {0, 23}}},
+        {Paint::Line, {{0, 8.5}, {2.5, 9.5}, {3.5, 12}, {2.5, 14.5}, {0, 15.5}}},
+    }}},
+};
+// clang-format on
+
+QPolygonF Mirrored(const std::vector<QPointF>& points) {
+    QPolygonF image;
+    for (auto point = points.rbegin(); point != points.rend(); ++point)
+        image << QPointF(-point->x(), point->y());
+    return image;
+}
+
+QPainterPath Path(const Shape& shape) {
+    const QPolygonF right(QList<QPointF>(shape.points.begin(), shape.points.end()));
+    QPainterPath path;
+    if (right.first().x() == 0) {
+        path.addPolygon(Mirrored(shape.points) + right);
+    } else {
+        path.addPolygon(Mirrored(shape.points));
+        path.addPolygon(right);
+    }
+    return path;
+}
+
+void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
+    const QPainterPath path = Path(shape);
+    switch (shape.paint) {
+    case Paint::Pane:
+        painter.fillPath(path, Faded(colour, 0.2f));
+        [[fallthrough]];
+    case Paint::Line:
+        painter.strokePath(path, QPen(colour, 1.6, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+        break;
+    case Paint::Fill:
+        painter.fillPath(path, colour);
+        break;
+    case Paint::Tint:
+        painter.fillPath(path, Faded(colour, 0.2f));
+        break;
+    case Paint::Light:
+        painter.fillPath(path, Mixed(colour, Qt::white, 0.6f));
+    }
+}
+
+}
+
+bool PaintSign(QPainter& painter, const QSize& size, const QString& name, const QColor& colour) {
+    const auto picture = pictures.find(name);
+    if (picture == pictures.end())
+        return false;
+    const QSizeF& grid = picture->second.size;
+    painter.scale(size.width() / grid.width(), size.height() / grid.height());
+    painter.translate(grid.width() / 2, 0);
+    for (const Shape& shape : picture->second.shapes)
+        Draw(painter, shape, colour);
+    return true;
+}

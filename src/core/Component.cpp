@@ -1,5 +1,0 @@
-#include "core/Component.h"
-
-#include "Game.h"
-
-Component::Component(Game& game) : RoutineOwner(game.clock), game(game), MM(game.state) {}

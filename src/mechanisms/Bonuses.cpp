@@ -1,0 +1,56 @@
+#include "mechanisms/Bonuses.h"
+
+#include <cassert>
+
+void Bonuses::Raise(Feature feature, Target target, Bonus bonus) {
+    auto& numbers = goals[static_cast<std::size_t>(target.goal)];
+    const auto number = static_cast<std::size_t>(target.number);
+    if (numbers.size() <= number)
+        numbers.resize(number + 1);
+    numbers[number].list.push_back({feature, std::move(bonus)});
+}
+
+void Bonuses::Raise(Feature feature, const std::vector<Target>& targets, const Bonus& bonus) {
+    for (const Target& target : targets)
+        Raise(feature, target, bonus);
+}
+
+template <class Filter>
+BigDouble Bonuses::Combine(Target target, Filter filter) const {
+    const bool adds = target.goal >= Goal::TickReduction;
+    BigDouble total = adds ? 0 : 1;
+    const auto& numbers = goals[static_cast<std::size_t>(target.goal)];
+    if (numbers.size() <= static_cast<std::size_t>(target.number))
+        return total;
+    const Sources& sources = numbers[static_cast<std::size_t>(target.number)];
+    assert(!sources.asked && "this total depends on itself");
+    sources.asked = true;
+    for (const Source& source : sources.list)
+        if (filter(source.feature)) {
+            if (adds)
+                total += source.bonus();
+            else
+                total *= source.bonus();
+        }
+    sources.asked = false;
+    return total;
+}
+
+BigDouble Bonuses::Total(Target target) const {
+    return Combine(target, [](Feature) { return true; });
+}
+
+BigDouble Bonuses::Share(Feature feature, Target target) const {
+    return Combine(target, [feature](Feature from) { return from == feature; });
+}
+
+void Bonuses::Declare(Counted what, Bonus count) {
+    counts[static_cast<std::size_t>(what)] = std::move(count);
+}
+
+BigDouble Bonuses::Count(Counted what) const {
+    if (what == Counted::Nothing)
+        return 1;
+    const Bonus& count = counts[static_cast<std::size_t>(what)];
+    return count ? count() : 0;
+}

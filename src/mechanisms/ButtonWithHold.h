@@ -1,0 +1,49 @@
+#pragma once
+
+#include "mechanisms/Component.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+// Tells taps from holds for every price button. The front end reports press, leave and release of a button that it names by
+// the operation of its tap; a press of a quarter of a second raises the hold operation instead.
+class ButtonWithHold : public Component {
+public:
+    explicit ButtonWithHold(Game& game) : Component(game) {}
+
+    void Press(const std::string& tap, const std::string& hold);
+    void Leave(const std::string& tap);
+    void Release(const std::string& tap);
+
+private:
+    struct Touch {
+        std::string tap, hold;
+        Routine timer;
+        bool resolved = false; // as a hold, or slid off
+    };
+
+    Routine CO_HoldTimer(std::string tap);
+    Touch* Find(const std::string& tap);
+    void Forget(const std::string& tap);
+
+    std::vector<Touch> touches; // one a finger
+};
+
+// The waits between the purchases of a held button, in seconds; the last one comes after sixteen purchases.
+struct HoldPace {
+    float slow, fast, megaFast;
+    bool frameAfterBuy;
+};
+
+// Buys again and again, faster and faster, while any button is held.
+class HoldRepeat : public Component {
+public:
+    HoldRepeat(Game& game, HoldPace pace) : Component(game), pace(pace) {}
+
+    Routine Start(std::function<void()> buy);
+
+private:
+    const HoldPace pace;
+    int HoldCounter = 0;
+};

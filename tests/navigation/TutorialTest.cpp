@@ -1,0 +1,123 @@
+#include "TestGame.h"
+
+namespace {
+
+// Somebody who has never seen the game, and reads every sentence.
+class NewPlayer : public testing::Test {
+protected:
+    NewPlayer() { game.Start(); }
+
+    void Play(double seconds) {
+        for (int frame = 0; frame < seconds * 30; ++frame)
+            game.Frame(1 / 30.0);
+    }
+
+    int Listen() {
+        int sentences = 0;
+        for (; Flag("DialogueManager.TutorialBox"); ++sentences) {
+            EXPECT_LT(Text("DialogueManager.dialogueText").size(), 10u);
+            EXPECT_LE(Text("DialogueManager.CurrentSentence").size(), 115u); // what the box has room for
+            game.Tap("DialogueManager.ContinueButton");                      // completes the sentence
+            EXPECT_GT(Text("DialogueManager.dialogueText").size(), 10u);
+            EXPECT_NE(Text("DialogueManager.AstronautGuy"), "");
+            game.Tap("DialogueManager.ContinueButton");
+        }
+        return sentences;
+    }
+
+    std::string Text(const std::string& name) const { return std::get<std::string>(game.Read(name)); }
+    bool Flag(const std::string& name) const { return std::get<bool>(game.Read(name)); }
+
+    TestMachine machine;
+    Game game{machine.platform()};
+    MasterManager& MM = game.state;
+};
+
+}
+
+TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
+    Play(0.7);
+    EXPECT_EQ(Text("NavigationManager.View"), "Title");
+    EXPECT_EQ(Text("NavigationManager.Panel"), "AcceptCanvas");
+    game.Tap("StartGameSetter.AcceptContinue"); // not without a tick
+    game.Tap("NavigationManager.Back");
+    EXPECT_EQ(Text("NavigationManager.Panel"), "AcceptCanvas");
+    game.Tap("StartGameSetter.AcceptPrivacyToggle");
+    game.Tap("StartGameSetter.AcceptContinue");
+    EXPECT_EQ(Text("NavigationManager.Panel"), "");
+
+    game.Tap("StartGameSetter.StartButton");
+    EXPECT_EQ(Text("NavigationManager.View"), "TheCradle");
+    Play(2.6);
+    EXPECT_EQ(Listen(), 5);
+    EXPECT_EQ(Text("NavigationManager.View"), "Fleet");
+    EXPECT_FALSE(Flag("NavigationManager.BottomMenu"));
+    game.Tap("FleetManager.UnlockShip1");
+    Play(1.1);
+    EXPECT_EQ(Listen(), 1);
+    EXPECT_EQ(Text("NavigationManager.View"), "Generators");
+    Play(0.6);
+    EXPECT_EQ(Listen(), 1);
+    Play(1);
+    EXPECT_EQ(Listen(), 0); // said once
+    game.Tap("UnlockHandler.UnlockMK1");
+    EXPECT_EQ(Listen(), 3);
+    MM.Quorbs = 1e6;
+    game.Tap("UnlockHandler.UnlockMK2");
+    EXPECT_EQ(Listen(), 2);
+    MM.CurrentXP = MM.GoalXP;
+    for (int frame = 0; frame < 400 && !Flag("DialogueManager.TutorialBox"); ++frame)
+        game.Frame(1 / 30.0);
+    EXPECT_EQ(Listen(), 1);
+
+    const struct {
+        const char* tap;
+        int sentences;
+    } visits[] = {{"NavigationManager.OpenFleet", 1},
+                  {"FleetManager.OpenUpgradeMenu", 2},
+                  {"FleetManager.OpenEvolveMenu", 2},
+                  {"NavigationManager.OpenPlayerMenu", 2},
+                  {"NavigationManager.OpenTechUpgradesMainMenu", 2}};
+    for (const auto& [tap, sentences] : visits) {
+        game.Tap(tap);
+        EXPECT_EQ(Listen(), sentences) << tap;
+        game.Tap(tap);
+        EXPECT_EQ(Listen(), 0) << tap;
+    }
+}
+
+TEST_F(NewPlayer, MayLeaveInTheMiddleOfTheIntroduction) {
+    game.Tap("StartGameSetter.StartButton");
+    Play(2.6);
+    Listen();
+    for (const bool built : {false, true}) {
+        game.Close();
+        Game next(machine.platform());
+        next.Start();
+        next.Tap("StartGameSetter.StartButton");
+        next.Frame(0.1);
+        if (!built) {
+            EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Fleet");
+            EXPECT_TRUE(std::get<bool>(next.Read("FleetManager.Ship1ConstructionOverlay")));
+            game.Tap("FleetManager.UnlockShip1");
+            continue;
+        }
+        while (std::get<bool>(next.Read("DialogueManager.TutorialBox")))
+            next.Tap("DialogueManager.ContinueButton");
+        EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Generators");
+        EXPECT_TRUE(next.state.ShipIntroDone);
+    }
+}
+
+TEST_F(NewPlayer, WhoWantsNoTutorialStillGoesItsWay) {
+    MM.TutorialDisabled = true;
+    game.Tap("StartGameSetter.StartButton");
+    Play(2.6);
+    game.Tap("FleetManager.UnlockShip1");
+    Play(2);
+    EXPECT_EQ(Text("NavigationManager.View"), "Generators");
+    EXPECT_TRUE(MM.IntroductionTutorialFinished && MM.ShipIntroDone && MM.HomePagePreTutorialDone);
+    game.Tap("UnlockHandler.UnlockMK1");
+    EXPECT_TRUE(MM.HomePagePostTutorialDone);
+    EXPECT_FALSE(Flag("DialogueManager.TutorialBox"));
+}

@@ -1,0 +1,204 @@
+#include "TestGame.h"
+
+namespace {
+
+class OfflineTest : public GameTest {
+protected:
+    OfflineTest() { Play(10); }
+
+    void Pass(double seconds) { machine.now.steps += std::llround(seconds) * DateTime::second; }
+
+    // The player comes back to this game after closing it, as it was last saved.
+    std::unique_ptr<Game> Reopen(double secondsAway) {
+        Pass(secondsAway);
+        auto next = std::make_unique<Game>(machine.platform());
+        next->Start();
+        next->Tap("StartGameSetter.StartButton");
+        next->Frame(0.01);
+        return next;
+    }
+
+    static void Finish(Game& run) {
+        for (int frame = 0; frame < 10'000 && run.state.OfflineLoading; ++frame)
+            run.Frame(0.001);
+        ASSERT_FALSE(run.state.OfflineLoading);
+    }
+
+    static double TicksPaid(Game& run, const Game& before) {
+        return (run.state.TicksAllTime - before.state.TicksAllTime).ToDouble();
+    }
+};
+
+}
+
+TEST_F(OfflineTest, PaysTheTimeAwayInTicks) {
+    MM.QuorbGeneratorsMK[1] = 10;
+    game.Close();
+    const struct { double away, ticks; } cases[] = {{58, 0}, {60, 8}, {2 * 3600, 900}, {30 * 3600, 10'800}};
+    const MemoryFiles closed = machine.files;
+    const DateTime then = machine.now;
+    for (const auto& [away, ticks] : cases) {
+        machine.files = closed;
+        machine.now = then;
+        const auto next = Reopen(away);
+        EXPECT_EQ(next->navigationManager.Showing("OfflineIncomePanel"), ticks > 0);
+        Finish(*next);
+        EXPECT_EQ(TicksPaid(*next, game), ticks) << away;
+        EXPECT_EQ(next->state.Quorbs - MM.Quorbs, 10 * ticks);
+        EXPECT_NEAR(next->state.TimeOfSave.SecondsSince(machine.now), 0, 1);
+    }
+}
+
+TEST_F(OfflineTest, ANewPlayerHasNotBeenAway) {
+    TestMachine fresh;
+    Game first(fresh.platform());
+    first.Start();
+    first.Frame(8); // a tick on the title screen moves the unset clock
+    first.Tap("StartGameSetter.StartButton");
+    first.Frame(0.01);
+    EXPECT_FALSE(first.state.OfflineLoading);
+    EXPECT_EQ(first.state.AllTimeOfflineSeconds, 0);
+    EXPECT_EQ(first.state.TimeOfSave, fresh.now);
+}
+
+TEST_F(OfflineTest, LeavingAtAnyMomentLosesNothingAndPaysNothingTwice) {
+    MM.QuorbGeneratorsMK[1] = 10;
+    MM.ShipFirstUnlockStat[4] = true;
+    game.Close();
+    for (int leave = 0; leave < 6; ++leave) {
+        const auto next = Reopen(600);
+        ASSERT_TRUE(next->state.OfflineLoading);
+        if (leave % 2) {
+            next->Tap("OfflineManager.SetOfflineAutomationNo");
+            next->clock.FastFrame(0.01);
+        } else {
+            next->Frame(9); // the game saves every 8 seconds, but not now
+        }
+        if (leave > 2)
+            next->Close();
+    }
+    const auto last = Reopen(600);
+    last->Tap("OfflineManager.SetOfflineAutomationYes");
+    EXPECT_TRUE(last->state.AutomationStatus);
+    Finish(*last);
+    EXPECT_NEAR(TicksPaid(*last, game), 7 * 600 / 8, 1);
+}
+
+TEST_F(OfflineTest, AMachineThatSleptWithTheGameOpenPaysToo) {
+    MM.QuorbGeneratorsMK[1] = 10;
+    Pass(3600);
+    Play(181);
+    EXPECT_TRUE(MM.OfflineLoading || game.navigationManager.Showing("OfflineIncomePanel"));
+    Finish(game);
+    EXPECT_NEAR(MM.TicksAllTime.ToDouble(), (10 + 3600 + 181) / 8, 2);
+}
+
+TEST_F(OfflineTest, ComingBackAgainDuringARunIsRemembered) {
+    MM.ShipFirstUnlockStat[4] = true;
+    const BigDouble ticks = MM.TicksAllTime;
+    game.Pause();
+    Pass(800);
+    game.Resume();
+    game.Frame(0.01);
+    ASSERT_TRUE(MM.OfflineLoading);
+    game.Pause();
+    Pass(800);
+    game.Resume();
+    game.Frame(0.01);
+    for (int run = 0; run < 2; ++run) {
+        game.Tap("OfflineManager.SetOfflineAutomationNo");
+        Finish(game);
+        game.Frame(0.01);
+    }
+    EXPECT_EQ(MM.TicksAllTime - ticks, 200);
+    EXPECT_NEAR(machine.now.SecondsSince(MM.TimeOfSave), 0, 1);
+}
+
+TEST_F(OfflineTest, TheServiceMayFailOrAnswerNonsense) {
+    machine.files.files["/settings.txt"] = "timeHost = https://time.example\n";
+    MM.QuorbGeneratorsMK[1] = 10;
+    game.Close();
+    const auto next = Reopen(3600);
+    const DateTime saved = next->state.TimeOfSave;
+    const auto answer = [&](const std::string& text, const std::string& error) {
+        for (const auto& [address, reply] : std::exchange(machine.requests, {})) {
+            EXPECT_EQ(address, "https://time.example/Kestrum/time.php");
+            *reply = {.done = true, .error = error, .text = text};
+        }
+        next->Frame(0.01);
+    };
+    next->Frame(8);
+    EXPECT_EQ(next->state.TimeOfSave, saved); // stands still until the time away is settled
+    answer("<html>Not found</html>", "");
+    EXPECT_TRUE(next->state.LastCheckFailed);
+    next->Frame(8);
+    EXPECT_EQ(next->state.TimeOfSave.SecondsSince(saved), 8); // runs on by ticks
+    EXPECT_EQ(next->state.NetworkErrorStrings.size(), 1u);
+    EXPECT_EQ(next->state.DailyResetTime, game.state.DailyResetTime);
+
+    next->Pause();
+    next->Resume();
+    answer(machine.now.DateText() + " " + machine.now.TimeText(), "");
+    EXPECT_FALSE(next->navigationManager.Showing("OfflineIncomePanel")); // an absence behind a failed request is not paid
+    EXPECT_NEAR(machine.now.SecondsSince(next->state.TimeOfSave), 0, 1);
+
+    Pass(3600);
+    next->Pause();
+    next->Resume();
+    answer(machine.now.DateText() + "T" + machine.now.TimeText() + "Z", "");
+    EXPECT_TRUE(next->navigationManager.Showing("OfflineIncomePanel"));
+}
+
+// The marks make each other, so a chunk that is too large pays too much.
+TEST_F(OfflineTest, ADayAwayPaysWhatADayOfPlayDoes) {
+    for (const std::vector<double>& marks : {std::vector<double>{1e3, 50, 8}, {0, 0, 0, 0, 0, 0, 0, 1}, {5, 4, 3, 2, 1}}) {
+        machine = TestMachine();
+        Game live(machine.platform());
+        live.Start();
+        for (std::size_t mark = 0; mark < marks.size(); ++mark)
+            live.state.QuorbGeneratorsMK[static_cast<int>(mark) + 1] = marks[mark];
+        live.state.IntroductionTutorialFinished = true;
+        live.state.TimeOfSave = machine.now;
+        live.saveSystem.SaveSerialized();
+        const auto away = Reopen(86'400);
+        Finish(*away);
+        for (int tick = 0; tick < 10'800; ++tick)
+            live.generatorManager.Gains();
+        EXPECT_NEAR((away->state.QuorbsAllTime / live.state.QuorbsAllTime).ToDouble(), 1, 0.05);
+    }
+}
+
+TEST_F(OfflineTest, GiftsResetAtThePlayersOwnTimeOfDay) {
+    const DateTime first = MM.FirstDailyTime;
+    EXPECT_EQ(first.TimeText(), "18:00:00");
+    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
+    EXPECT_TRUE(MM.DailyQuorbRewardReady && MM.DailyMPRewardReady);
+    EXPECT_EQ(MM.DailyResetTime.SecondsSince(first), 86'400);
+
+    const auto comeBackAfter = [&](double seconds) {
+        game.Pause();
+        Pass(seconds);
+        game.Resume();
+        game.Frame(0.01);
+        Finish(game);
+        Play(17);
+    };
+    MM.DailyQuorbRewardReady = false;
+    MM.TokenAdCount = 4;
+    comeBackAfter(23 * 3600);
+    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
+    comeBackAfter(2 * 3600);
+    EXPECT_EQ(MM.DailyGiftCycleCount, 2);
+    EXPECT_TRUE(MM.DailyQuorbRewardReady);
+    EXPECT_EQ(MM.TokenAdCount, 0);
+
+    MM.DailyGiftCycleCount = 12;
+    comeBackAfter(24 * 3600);
+    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
+
+    MM.DailyGiftCycleCount = 5;
+    MM.DailyGiftClaimed[3] = true;
+    comeBackAfter(54 * 3600); // a whole day missed
+    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
+    EXPECT_FALSE(MM.DailyGiftClaimed[3]);
+}
