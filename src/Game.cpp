@@ -28,7 +28,7 @@ void Game::Start() {
     saveSystem.CheckEverythingOnLoad();
     playerManager.CompareLP();
     offlineManager.Start();
-    navigationManager.InitLoadingScreen();
+    navigationManager.GameInitializing();
 }
 
 void Game::Frame(double seconds) {

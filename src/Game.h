@@ -2,6 +2,7 @@
 
 #include "base/Named.h"
 #include "core/GeneratorManager.h"
+#include "core/LoadingScreen.h"
 #include "core/PlayerManager.h"
 #include "core/StartGameSetter.h"
 #include "core/TechUpgrades.h"
@@ -65,6 +66,7 @@ public:
     PlayerManager playerManager{*this};
     FleetManager fleetManager{*this};
     TickHandler tickHandler{*this};
+    LoadingScreen loadingScreen{*this};
     StartGameSetter startGameSetter{*this};
     SaveSystem saveSystem{*this};
     OfflineManager offlineManager{*this};

@@ -1,12 +1,33 @@
 import QtQuick
 import Quorbs
 
-// The window: one ground, on it the places that the player has opened, each from the file of its name, and messages over all.
+// The window: one ground; on it the places that are open, Pim and the bottom menu, each in a room of its own; over them a panel,
+// and messages over all.
 Window {
     id: window
 
-    width: 412; height: 892
-    minimumWidth: 360; minimumHeight: 640
+    // The window's frame needs some of the screen too.
+    readonly property int highest: Screen.desktopAvailableHeight - 48
+    readonly property int column: Math.min(width, 560 * Theme.unit) // the width of a page
+
+    readonly property var open: layers.value.split("\n").filter(Boolean).map((line) => {
+        const [place, page, number, kind] = line.split(" ")
+        return { place, page, number: Number(number), kind }
+    })
+    readonly property var steps: open.filter((step) => step.kind !== "Panel")
+
+    // Of the place in front.
+    function mainButton(item) {
+        if (!item.visible || !item.enabled)
+            return null
+        let found = item.main === true ? item : null
+        for (let at = 0; !found && at < item.children.length; ++at)
+            found = mainButton(item.children[at])
+        return found
+    }
+
+    width: 412; height: Math.min(892, highest)
+    minimumWidth: 360; minimumHeight: Math.min(640, highest)
     visible: true
     title: "Quorbs"
     color: Theme.ground
@@ -15,16 +36,30 @@ Window {
         target: Theme; property: "unit"
         value: Math.max(1, Math.floor(4 * Math.min(window.width / 360, window.height / 640)) / 4)
     }
+    Reading { id: layers; name: "NavigationManager.Layers" }
 
     Sky { anchors.fill: parent }
 
-    Layer { places: "NavigationManager.View"; visible: !menu.hides && !page.hides && !panel.hides }
-    Layer { id: menu; places: "NavigationManager.Menu"; visible: !page.hides && !panel.hides }
-    Layer { id: page; places: "NavigationManager.Page"; visible: !panel.hides }
-    Layer { id: panel; places: "NavigationManager.Panel" }
+    Item {
+        anchors.fill: parent
+        visible: !panel.item || panel.item.floats
+        enabled: !panel.item
 
-    TutorialBox {}
-    Notices { anchors.horizontalCenter: parent.horizontalCenter }
+        Item {
+            objectName: "stage"
+            width: parent.width; height: pim.y
+            clip: true
+            Repeater {
+                model: 10
+                Layer { required property int index; steps: window.steps; depth: index; width: window.column }
+            }
+        }
+        TutorialBox { id: pim; width: window.column; y: menu.y - height }
+        BottomMenu { id: menu; column: window.column; y: parent.height - height }
+    }
+    Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
+
+    Notices { column: window.column }
     PopUps { anchors.horizontalCenter: parent.horizontalCenter }
 
     Rectangle {
@@ -38,5 +73,10 @@ Window {
     Shortcut {
         sequences: ["Escape", "Back"]
         onActivated: Ui.tap("NavigationManager.Back")
+    }
+    Shortcut {
+        sequences: ["Return", "Enter"]
+        autoRepeat: false
+        onActivated: (pim.speaks ? pim : window.mainButton(window.contentItem))?.press()
     }
 }

@@ -56,6 +56,7 @@ GeneratorManager::GeneratorManager(Game& game)
     number("TextHandler.MK{}CostText", TwoDecimals, cost);
     number("TextHandler.MinimizedMK{}CostText", TwoDecimals, cost);
     number("TextHandler.MK{}UnlockCostText", WholeNumber, [this](int mark) { return MKStartCost(mark); });
+    game.readings("TextHandler.MK1CrewOverlayCostText", [this] { return Display(MKStartCost(1), WholeNumber); });
 
     const auto output = [this](int mark) {
         const std::string unit = mark == 1 ? " QUORBS PER TICK" : " MK" + std::to_string(mark - 1) + " GENS PER TICK";

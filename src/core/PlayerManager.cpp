@@ -33,6 +33,13 @@ constexpr const char* levelTexts[] = {
 PlayerManager::PlayerManager(Game& game) : Component(game) {
     const Ids upgrades = Ids::Words({"Quorb", "Mod", "Shard", "Research", "Academy"});
 
+    game.navigationManager.Declare({.name = "PlayerMenu",
+                                    .in = "NavConsole",
+                                    .title = "PLAYER",
+                                    .sign = "player",
+                                    .lock = "UnlockHandler.PlayerMenuOverlay",
+                                    .waits = [this] { return MM.AvailableLPLevels; }});
+
     game.tuning("PlayerManager.FirstLevelXP", FirstLevelXP);
     game.tuning("PlayerManager.XPNeededFlatExponent", XPNeededFlatExponent);
     game.tuning("PlayerManager.LP{}Bonus", upgrades, [this](int bonus) { return &LPBonus[bonus]; });
@@ -51,8 +58,7 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
     game.readings("TextHandler.PlayerNameText", [this] { return MM.Username; });
     for (const char* name : {"TextHandler.PlayerLevelText", "TextHandler.MainPlayerLevelText"})
         game.readings(name, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
-    for (const char* name : {"TextHandler.AvailableLPText", "TextHandler.LPNotificationText"})
-        game.readings(name, [this] { return std::to_string(MM.AvailableLPLevels); });
+    game.readings("TextHandler.AvailableLPText", [this] { return std::to_string(MM.AvailableLPLevels); });
     game.readings("TextHandler.LPGoalText", [this] {
         return std::to_string(MM.CurrentSpendLPLevels) + " / " + std::to_string(pointsForDouble) + " LP SPENT FOR X2 EFFECTS";
     });

@@ -13,6 +13,12 @@ constexpr int highestDim = 3;
 }
 
 StartGameSetter::StartGameSetter(Game& game) : Component(game) {
+    game.navigationManager.Declare({.name = "Title", .kind = Place::Screen, .title = "QUORBS"});
+    game.navigationManager.Declare({.name = "AcceptCanvas", .kind = Place::Panel, .title = "YOUR GAME IS YOURS", .stays = [this] {
+                                        return !MM.PrivacyPolicyAccepted;
+                                    }});
+    game.navigationManager.Declare({.name = "SettingsMenu", .in = "NavConsole", .title = "SETTINGS", .sign = "settings"});
+
     game.tuning("StartGameSetter.StartQuorbs", StartQuorbs);
     game.tuning("StartGameSetter.StartModPoints", StartModPoints);
     game.tuning("StartGameSetter.StartRP", StartRP);
@@ -65,6 +71,11 @@ void StartGameSetter::NewPlayerCheck() {
     MM.AdTokens = static_cast<float>(StartTokens);
     MM.FirstTimeOpened = game.DateText();
     game.playerManager.LevelInitiator();
+}
+
+void StartGameSetter::ShowTitle() {
+    game.navigationManager.Open("Title");
+    CheckPrivacyAcceptance();
 }
 
 void StartGameSetter::StartButton() {

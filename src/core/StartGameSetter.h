@@ -10,6 +10,7 @@ public:
     explicit StartGameSetter(Game& game);
 
     void NewPlayerCheck();
+    void ShowTitle();
     void StartButton();
 
     void CheckGeneratorState();

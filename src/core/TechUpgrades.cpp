@@ -44,6 +44,12 @@ TechUpgrades::TechUpgrades(Game& game)
       hold(game, {.slow = 0.2f, .fast = 0.1f, .megaFast = 0.01f, .frameAfterBuy = false}) {
     const Ids ids = Ids::Numbers(1, techUpgradeCount);
 
+    game.navigationManager.Declare({.name = "TechUpgradesMainMenu",
+                                    .in = "UpgradesConsole",
+                                    .title = "TECH UPGRADES",
+                                    .sign = "chip",
+                                    .lock = "UnlockHandler.TechUpgradesOverlay"});
+
     for (int upgrade = 1; upgrade <= techUpgradeCount; ++upgrade)
         game.bonuses.Raise(Feature::Core, {Goal::Output, MarkOf(upgrade)}, [this, upgrade] { return TUBonus(upgrade); });
 

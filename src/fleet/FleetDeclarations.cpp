@@ -52,12 +52,49 @@ void FleetManager::DeclareTaps() {
 
     game.taps("FleetManager.PreviousShipButton", [this] { Browse(-1); });
     game.taps("FleetManager.NextShipButton", [this] { Browse(1); });
-    for (const auto& [name, place] :
-         {std::pair{"OpenUpgradeMenu", Place("ShipUpgradesPage")}, {"OpenEvolveMenu", Place("ShipEvolvePage")}})
+    for (const auto& [name, place] : {std::pair{"OpenUpgradeMenu", "Ship{}UpgradesPage"}, {"OpenEvolveMenu", "Ship{}EvolvePage"}})
         game.taps("FleetManager." + std::string(name), [this, place = place] {
             game.soundManager.Play("OpenTooltipClip");
-            game.navigationManager.Open(place);
+            if (selected <= treeCount)
+                game.Tap("NavigationManager.Open" + FillPattern(place, Whole(selected)));
         });
+}
+
+void FleetManager::DeclarePlaces() {
+    NavigationManager& places = game.navigationManager;
+    places.Declare({.name = "Fleet",
+                    .kind = Place::View,
+                    .in = "Generators",
+                    .title = "FLEET",
+                    .sign = "fleet",
+                    .lock = "UnlockHandler.FleetButtonOverlay",
+                    .stays = [this] { return !MM.ShipIntroDone; }});
+    places.Declare({.name = "Ship{}MainPage",
+                    .count = shipCount,
+                    .kind = Place::Section,
+                    .in = "Fleet",
+                    .title = [this](int ship) { return ships[ship].name; },
+                    .waits = [this](int ship) { return ship != 8 && CanConstruct(ship); }}); // she does not ask for attention
+    places.Declare({.name = "Ship{}UpgradesPage",
+                    .count = treeCount,
+                    .in = "Ship{}MainPage",
+                    .title = "INSTALLS",
+                    .lock = "FleetManager.Ship{}ConstructionOverlay",
+                    .waits = [this](int ship) { return MM.ShipRankPoints[ship]; }});
+    places.Declare({.name = "Ship{}EvolvePage",
+                    .count = treeCount,
+                    .in = "Ship{}MainPage",
+                    .title = "EVOLVE",
+                    .lock = "FleetManager.Ship{}ConstructionOverlay",
+                    .waits = [this](int ship) { return CanEvolve(ship); }});
+
+    const auto shipOf = [](int number) { return (number - 1) / installCount + 1; };
+    places.Declare({.name = "InstallSheet{}",
+                    .count = InstallNumber(treeCount, installCount),
+                    .kind = Place::Sheet,
+                    .in = [=](int number) { return "Ship" + Whole(shipOf(number)) + "UpgradesPage"; },
+                    .title = [=, this](int number) { return installs[shipOf(number)][(number - 1) % installCount + 1].name; }});
+    places.Declare({.name = "FleetAnimationPanel", .kind = Place::Panel, .title = [this] { return ships[announced.ship].name; }});
 }
 
 void FleetManager::ShowShips() {
@@ -66,35 +103,24 @@ void FleetManager::ShowShips() {
     game.readings("FleetManager.SelectedShip", [this] { return double(selected); });
     game.readings("FleetManager.PreviousShipNotification", [this] { return Waits(1, selected - 1); });
     game.readings("FleetManager.NextShipNotification", [this] { return Waits(selected + 1, shipCount); });
-    game.readings("FleetManager.FleetButtonConstructEvoNotification", [this] {
-        for (int ship = 1; ship <= treeCount; ++ship)
-            if (HasNews(ship))
-                return true;
-        return false;
-    });
-    game.readings("FleetManager.FleetButtonRankPointNotification", [this] {
-        for (int ship = 1; ship <= treeCount; ++ship)
-            if (MM.ShipRankPoints[ship] > 0)
-                return true;
-        return false;
-    });
 
     show("FleetManager.Ship{}Name", [this](int ship) { return std::string(ships[ship].name); });
     show("FleetManager.Ship{}Tree", [this](int ship) { return std::string(ships[ship].tree); });
+    show("FleetManager.Ship{}EverBuilt", [this](int ship) { return MM.ShipFirstUnlockStat[ship]; });
     show("FleetManager.Ship{}Feature", [this](int ship) { return std::string(ships[ship].feature); });
     show("FleetManager.Ship{}Deeds", [this](int ship) { return std::string(ships[ship].deeds); });
     show("FleetManager.Ship{}Stage", [this](int ship) { return double(MM.ShipEvoLevel[ship]); });
     show("FleetManager.Ship{}MaxEvo", [this](int ship) { return double(ships[ship].maxEvo); });
 
     // Until she is built
-    show("FleetManager.Ship{}ConstructionOverlay", [this](int ship) { return !MM.ShipUnlocked[ship]; });
+    show("FleetManager.Ship{}ConstructionOverlay",
+         [this](int ship) { return std::string(MM.ShipUnlocked[ship] ? "" : "NOT BUILT"); });
     show("FleetManager.Ship{}FeatureExists", [this](int ship) { return ships[ship].featureExists; });
     show("TextHandler.Ship{}UnlockCostText", [this](int ship) {
         const BigDouble& cost = ships[ship].unlockCost;
         return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
     });
-    show("ButtonRecoloring.Ship{}UnlockRecolor",
-         [this](int ship) { return ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost; });
+    show("ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) { return CanConstruct(ship); });
 
     // Crew
     const auto crew = [this](int ship) {
@@ -105,6 +131,7 @@ void FleetManager::ShowShips() {
     show("TextHandler.Ship{}Crew2Text", [this](int ship) { return Whole(MaxCrew(ship)); });
     show("TextHandler.Ship{}CrewUpgradePageText", [=, this](int ship) { return crew(ship) + " / " + Whole(MaxCrew(ship)); });
     show("TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); });
+    show("FleetManager.Ship{}CrewIsFull", [this](int ship) { return MM.ShipCrewLevel[ship] >= MaxCrew(ship); });
     show("ButtonRecoloring.Ship{}CrewRecolor",
          [this](int ship) { return MM.ShipCrewLevel[ship] < MaxCrew(ship) && MM.Quorbs >= CrewCost(ship); });
 
@@ -114,7 +141,6 @@ void FleetManager::ShowShips() {
     };
     show("TextHandler.Ship{}RankText", [this](int ship) { return Whole(FinalRank(ship)); });
     show("TextHandler.Ship{}RankPointsText", [this](int ship) { return Whole(MM.ShipRankPoints[ship]); });
-    show("FleetManager.Ship{}RankPointNotificationIcon", [this](int ship) { return MM.ShipRankPoints[ship] > 0; });
     show("TextHandler.Ship{}RankProgressText", [=, this](int ship) { return progress(ship, MM.ShipRankProgress[ship]); });
     show("TextHandler.Ship{}RankGoalText", [=, this](int ship) { return progress(ship, RankRequirement(ship)); });
     show("FleetManager.Ship{}RankRequirementFill",
@@ -125,8 +151,8 @@ void FleetManager::ShowShips() {
         return factor < 1e4 ? "x" + factor.ToString() : Display(factor, WholeNumber);
     };
     const auto isLast = [this](int ship) { return MM.ShipEvoLevel[ship] >= ships[ship].maxEvo; };
-    show("TextHandler.Ship{}EvoText",
-         [this](int ship) { return "EVOLUTION " + Whole(MM.ShipEvoLevel[ship]) + " / " + Whole(ships[ship].maxEvo); });
+    for (const char* name : {"TextHandler.Ship{}EvoText", "TextHandler.Ship{}EvoPageText"})
+        show(name, [this](int ship) { return "EVOLUTION " + Whole(MM.ShipEvoLevel[ship]) + " / " + Whole(ships[ship].maxEvo); });
     show("TextHandler.Ship{}EvoBonusText", [=, this](int ship) { return bonus(EvolutionBonus(ship, MM.ShipEvoLevel[ship])); });
     show("TextHandler.Ship{}EvoNextBonusText",
          [=, this](int ship) { return bonus(EvolutionBonus(ship, std::min(MM.ShipEvoLevel[ship] + 1, ships[ship].maxEvo))); });
@@ -143,7 +169,7 @@ void FleetManager::ShowShips() {
     });
     show("TextHandler.Ship{}EvoNeedsText", [=, this](int ship) -> std::string {
         if (isLast(ship))
-            return "FINAL FORM";
+            return "MAX EVOLUTION";
         if (const int missing = MaxCrew(ship) - MM.ShipCrewLevel[ship]; missing > 0)
             return "NEEDS " + Whole(missing) + " MORE CREW";
         return CanEvolve(ship) ? "READY" : "NEEDS " + Display(EvolutionCost(ship), WholeNumber) + " QUORBS";
@@ -191,6 +217,8 @@ void FleetManager::ShowInstalls() {
     show("TextHandler.RU{1}{2}BonusText", bonus(0));
     show("TextHandler.RU{1}{2}NextBonusText", bonus(1));
     show("FleetManager.RU{1}{2}RequirementOverlay", [this](int ship, int install) { return !InstallIsOpen(ship, install); });
+    show("FleetManager.RU{1}{2}IsFull",
+         [this](int ship, int install) { return MM.InstallLevel[ship][install] >= FinalInstallMaxLevel(ship, install); });
     show("ButtonRecoloring.RU{1}{2}Recolor",
          [this](int ship, int install) { return InstallIsOpen(ship, install) && MM.InstallLevel[ship][install] > 0; });
     show("ButtonRecoloring.RU{1}{2}BuyRecolor", [this](int ship, int install) {

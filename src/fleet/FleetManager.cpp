@@ -23,6 +23,7 @@ FleetManager::FleetManager(Game& game)
     DeclareTuning();
     DeclareBonuses();
     DeclareTaps();
+    DeclarePlaces();
     ShowShips();
     ShowInstalls();
 }
@@ -59,9 +60,13 @@ void FleetManager::ResetVariables() {
     }
 }
 
+bool FleetManager::CanConstruct(int ship) const {
+    return !MM.ShipUnlocked[ship] && ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost;
+}
+
 void FleetManager::UnlockShip(int ship) {
     const Ship& row = ships[ship];
-    if (MM.ShipUnlocked[ship] || !row.featureExists || MM.Quorbs < row.unlockCost) {
+    if (!CanConstruct(ship)) {
         game.soundManager.Play("PurchaseDeniedClip");
         return;
     }
@@ -237,17 +242,10 @@ void FleetManager::Browse(int step) {
     selected = std::clamp(selected + step, 1, shipCount);
 }
 
-// Whether she can be built or evolved now. Ship 8 does not ask for attention.
-bool FleetManager::HasNews(int ship) const {
-    if (ship == 8)
-        return false;
-    return MM.ShipUnlocked[ship] ? CanEvolve(ship) : ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost;
-}
-
-// Whether one of these ships has something for the player to do.
-bool FleetManager::Waits(int first, int last) const {
-    for (int ship = first; ship <= std::min(last, treeCount); ++ship)
-        if (HasNews(ship) || MM.ShipRankPoints[ship] > 0)
-            return true;
-    return false;
+// How many things these ships have for the player to do.
+double FleetManager::Waits(int first, int last) const {
+    double count = 0;
+    for (int ship = first; ship <= last; ++ship)
+        count += game.navigationManager.Waits("Ship" + std::to_string(ship) + "MainPage");
+    return count;
 }

@@ -13,6 +13,7 @@ public:
     void LoopReset(const Numbered<int, treeCount>& rankPoints); // the points that each ship starts the new loop with
     void ResetVariables();
 
+    bool CanConstruct(int ship) const;
     void UnlockShip(int ship);
 
     int MaxCrew(int ship) const;
@@ -42,12 +43,12 @@ private:
     void DeclareTuning();
     void DeclareBonuses();
     void DeclareTaps();
+    void DeclarePlaces();
     void ShowShips();
     void ShowInstalls();
 
     void Clear(int ship);
-    bool HasNews(int ship) const;
-    bool Waits(int first, int last) const;
+    double Waits(int first, int last) const;
     void Browse(int step);
     void Announce(int ship, int stage, const std::string& description, const std::string& text);
 

@@ -88,7 +88,7 @@ const TutorialRow TutorialRow::all[] = {
 namespace {
 
 constexpr struct {
-    Place place;
+    std::string_view page;
     Flag visited;
     DialogueManager::Tutorial tutorial;
 } firstVisits[] = {
@@ -102,21 +102,29 @@ constexpr struct {
 }
 
 DialogueManager::DialogueManager(Game& game) : Component(game) {
+    game.navigationManager.Declare({.name = "TheCradle", .kind = Place::Screen, .title = "THE CRADLE"});
+
     game.taps("DialogueManager.ContinueButton", [this] { ContinueButton(); });
     game.taps("DialogueManager.DisableTutorial", [this] { MM.TutorialDisabled = !MM.TutorialDisabled; });
     game.readings("DialogueManager.Tutorial", [this] { return !MM.TutorialDisabled; });
 
     // The last words stay while the box closes.
     const auto spoken = [this]() -> const Sentence& { return TutorialRow::all[current].sentences[sentence]; };
-    game.readings("DialogueManager.TutorialBox", [this] { return IsOpen; });
+    game.readings("DialogueManager.TutorialBox", [this] { return Speaks(); });
     game.readings("DialogueManager.AstronautGuy", [=] { return std::string(spoken().picture); });
     game.readings("DialogueManager.CurrentSentence", [=] { return std::string(spoken().text); });
     game.readings("DialogueManager.dialogueText",
                   [=, this] { return std::string(spoken().text).substr(0, static_cast<std::size_t>(typed)); });
 }
 
+// He waits until a panel has had its answer.
+bool DialogueManager::Speaks() const {
+    return IsOpen && !game.navigationManager.PanelIsOpen();
+}
+
 void DialogueManager::Frame(double seconds) {
-    typed += seconds / secondsALetter;
+    if (Speaks())
+        typed += seconds / secondsALetter;
 }
 
 void DialogueManager::Begin(Tutorial tutorial) {
@@ -134,7 +142,7 @@ void DialogueManager::Begin(Tutorial tutorial) {
 
 // The first tap on a sentence that is still being typed completes it, the next one goes on.
 void DialogueManager::ContinueButton() {
-    if (!IsOpen)
+    if (!Speaks())
         return;
     const auto& sentences = TutorialRow::all[current].sentences;
     const auto length = static_cast<double>(std::string_view(sentences[sentence].text).size());
@@ -157,9 +165,9 @@ void DialogueManager::CheckTutorialBools() {
         }
 }
 
-void DialogueManager::OnOpened(Place place) {
+void DialogueManager::OnOpened(std::string_view page) {
     for (const auto& [first, visited, tutorial] : firstVisits)
-        if (first.name == place.name && MM.ShipIntroDone && !std::exchange(MM.*visited, true))
+        if (first == page && MM.ShipIntroDone && !std::exchange(MM.*visited, true))
             Begin(tutorial);
 }
 

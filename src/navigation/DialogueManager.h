@@ -1,9 +1,8 @@
 #pragma once
 
 #include "mechanisms/Component.h"
-#include "navigation/NavigationManager.h"
 
-#include <string>
+#include <string_view>
 
 // The tutorial: an astronaut who speaks when something happens for the first time. One dialogue runs at a time; its last
 // tap ends every tutorial that is under way, with its gifts and next steps. A player who has switched it off gets those too.
@@ -24,7 +23,7 @@ public:
     void Frame(double seconds);
 
     void Begin(Tutorial tutorial);
-    void OnOpened(Place place); // the first visit of some places begins a tutorial
+    void OnOpened(std::string_view page); // the first visit of some places begins a tutorial
     void ContinueButton();
 
     // The new player's way: introduction, first ship, home.
@@ -33,6 +32,7 @@ public:
     Routine FirstShipConstructed();
 
 private:
+    bool Speaks() const;
     void CheckTutorialBools();
     void GoToFirstShipConstruction();
     Routine GoToHomepage();

@@ -2,51 +2,197 @@
 
 #include "Game.h"
 
+#include <algorithm>
+#include <limits>
+
 NavigationManager::NavigationManager(Game& game) : Component(game) {
-    for (const Place& place : Place::all)
-        game.taps("NavigationManager.Open" + std::string(place.name), [this, place] { Open(place); });
+    game.tuning("NavigationManager.SkipLoading", SkipLoading);
     game.taps("NavigationManager.Back", [this] { Back(); });
+    ShowPosition();
 
-    game.readings("LoadingScreen.LoadingFill", [this] { return loaded; });
-    game.readings("LoadingScreen.LoadingText", [this] { return std::to_string(std::lround(100 * loaded)) + "%"; });
-    game.readings("NavigationManager.BottomMenu", [this] { return MM.ShipIntroDone; });
-
-    const char* layers[] = {"View", "Menu", "Page", "Panel"};
-    for (int layer = Place::View; layer < Place::layerCount; ++layer)
-        game.readings("NavigationManager." + std::string(layers[layer]), [this, layer] { return std::string(places[layer]); });
+    Declare({.name = "Generators", .kind = Place::View, .title = "GENERATORS", .sign = "generators"});
+    Declare({.name = "UpgradesConsole",
+             .kind = Place::Console,
+             .title = "UPGRADES",
+             .sign = "upgrades",
+             .lock = "UnlockHandler.UpgConsoleOverlay"});
+    Declare({.name = "NavConsole", .kind = Place::Console, .title = "MENU", .sign = "menu"});
+    here = view = &Find("Generators");
 }
 
-// The game has loaded before its first frame; the bar is there to be seen, and short.
-Routine NavigationManager::InitLoadingScreen() {
-    for (const double step : {0.8, 0.9, 1.0}) {
-        loaded = step;
-        co_await 0.2;
+void NavigationManager::Declare(const Place& place) {
+    for (int number = std::min(place.count, 1); number <= place.count; ++number) {
+        Node& node = nodes.emplace_back(Node{place, FillPattern(place.name, ""), number});
+        for (std::string* pattern : {&node.name, &node.in.fixed, &node.lock})
+            *pattern = FillPattern(*pattern, std::to_string(number));
+        byName[node.name] = &node;
+        if (node.waits.tell)
+            waiting.push_back(&node);
+        game.taps("NavigationManager.Open" + node.name, [this, &node] { Tap(node); });
+        Show(node);
     }
-    if (!Showing("LoadingScreen"))
-        co_return;
-    Open("Title");
-    game.startGameSetter.CheckPrivacyAcceptance();
 }
 
-void NavigationManager::Open(Place place) {
-    places[place.layer] = place.name;
-    std::fill(places.begin() + place.layer + 1, places.end(), std::string_view());
-    game.dialogueManager.OnOpened(place);
+void NavigationManager::Show(const Node& node) {
+    const auto show = [&](const char* what, auto value) { game.readings("NavigationManager." + node.name + what, value); };
+    show("Title", [&node] { return node.title(node.number); });
+    show("Sign", [&node] { return node.sign; });
+    show("Closed", [this, &node] { return Closed(node); });
+    show("Waits", [this, &node] { return double(Waits(node)); });
+    show("LiesIn", [this, &node] {
+        const Node* in = node.kind == Place::Page ? In(node) : nullptr;
+        return in ? in->title(in->number) : "";
+    });
+    if (node.kind == Place::Console)
+        show("Entries", [this, &node] {
+            std::string names;
+            for (const Node& entry : nodes)
+                if (In(entry) == &node)
+                    names += (names.empty() ? "" : " ") + entry.name;
+            return names;
+        });
 }
 
-// False when there is nowhere to go back to.
+void NavigationManager::ShowPosition() {
+    // All that is open as one text, from the ground up, so that the front end never sees half a step.
+    game.readings("NavigationManager.Layers", [this] {
+        std::vector<const Node*> open = Way();
+        if (console)
+            open.push_back(console);
+        if (PanelIsOpen())
+            open.push_back(panels.back());
+        constexpr const char* kinds[] = {"Screen", "View", "Console", "Page", "Section", "Sheet", "Panel"};
+        std::string text;
+        for (const Node* node : open)
+            text += node->name + ' ' + node->page + ' ' + std::to_string(node->number) + ' ' + kinds[node->kind] + '\n';
+        return text;
+    });
+    game.readings("NavigationManager.View", [this] { return view->name; });
+    game.readings("NavigationManager.Tab", [this] { return (console ? *console : TabOf(*here)).name; });
+    game.readings("NavigationManager.BottomMenu", [this] {
+        return MM.ShipIntroDone && std::ranges::none_of(Way(), [](const Node* node) { return node->kind == Place::Screen; });
+    });
+}
+
+void NavigationManager::GameInitializing() {
+    if (SkipLoading)
+        game.startGameSetter.ShowTitle();
+    else
+        game.loadingScreen.InitLoadingScreen();
+}
+
+// Moving
+
+// A console's tab opens and closes it. The tab of the view that the player is in only closes the console.
+void NavigationManager::Tap(const Node& node) {
+    if (!Closed(node).empty())
+        return;
+    if (&node == console || (node.kind == Place::View && &node == &TabOf(*here)))
+        console = nullptr;
+    else
+        Open(node);
+}
+
+void NavigationManager::Open(const std::string& name) {
+    Open(Find(name));
+}
+
+void NavigationManager::Open(const Node& node) {
+    const auto stays = [](const Node* panel) { return panel->stays(panel->number); };
+    console = node.kind == Place::Console ? &node : nullptr;
+    if (node.kind == Place::Panel) {
+        std::erase(panels, &node);
+        panels.insert(stays(&node) ? panels.end() : std::ranges::find_if(panels, stays), &node);
+    } else {
+        std::erase_if(panels, std::not_fn(stays));
+        if (!console)
+            here = node.kind == Place::Section ? Up(node) : &node;
+        if (TabOf(*here).kind == Place::View)
+            view = &TabOf(*here);
+    }
+    game.dialogueManager.OnOpened(node.page);
+}
+
 bool NavigationManager::Back() {
-    const bool mustStay =
-        (Showing("OfflineIncomePanel") && MM.OfflineLoading) || (Showing("AcceptCanvas") && !MM.PrivacyPolicyAccepted);
-    if (mustStay)
+    const Node& front = PanelIsOpen() ? *panels.back() : console ? *console : *here;
+    if (front.stays(front.number))
         return true;
-    for (int layer = Place::Panel; layer > Place::View; --layer)
-        if (!places[layer].empty()) {
-            places[layer] = {};
-            return true;
-        }
-    if (!Showing("Fleet") || !MM.ShipIntroDone)
+    if (PanelIsOpen())
+        panels.pop_back();
+    else if (console)
+        console = nullptr;
+    else if (const Node* up = Up(*here))
+        Open(*up);
+    else
         return false;
-    Open("Generators");
     return true;
+}
+
+bool NavigationManager::Showing(const std::string& name) const {
+    const Node* node = &Find(name);
+    return node == here || node == console || (PanelIsOpen() && node == panels.back());
+}
+
+// The map
+
+const NavigationManager::Node& NavigationManager::Find(const std::string& name) const {
+    const auto found = byName.find(name);
+    if (found == byName.end())
+        throw std::invalid_argument("no such place: " + name);
+    return *found->second;
+}
+
+const NavigationManager::Node* NavigationManager::In(const Node& node) const {
+    if (node.fixedIn)
+        return node.fixedIn;
+    const std::string name = node.in(node.number);
+    const Node* in = name.empty() ? nullptr : &Find(name);
+    if (!node.in.tell)
+        node.fixedIn = in;
+    return in;
+}
+
+// The step before this one on the way from the bottom menu.
+const NavigationManager::Node* NavigationManager::Before(const Node& node) const {
+    return node.kind == Place::View ? nullptr : In(node);
+}
+
+const NavigationManager::Node& NavigationManager::TabOf(const Node& node) const {
+    const Node* before = Before(node);
+    return before ? TabOf(*before) : node;
+}
+
+// Where back leads. A menu leads to the view, and so does a page that lies nowhere any more.
+const NavigationManager::Node* NavigationManager::Up(const Node& node) const {
+    const Node* in = In(node);
+    if (!in)
+        return node.kind == Place::Screen || node.kind == Place::View ? nullptr : view;
+    return in->kind == Place::Console ? view : in->kind == Place::Section ? Up(*in) : in;
+}
+
+std::vector<const NavigationManager::Node*> NavigationManager::Way() const {
+    std::vector<const Node*> way;
+    for (const Node* step = here; step; step = Up(*step))
+        way.insert(way.begin(), step);
+    return way;
+}
+
+std::string NavigationManager::Closed(const Node& node) const {
+    return node.lock.empty() ? "" : std::get<std::string>(game.Read(node.lock));
+}
+
+// In this place and all that lie in it. Nothing waits behind a lock.
+int NavigationManager::Waits(const Node& node) const {
+    std::int64_t total = 0;
+    for (const Node* source : waiting) {
+        const Node* step = source;
+        while (step && step != &node)
+            step = Before(*step);
+        int count = step ? source->waits(source->number) : 0;
+        for (step = source; step && count > 0; step = Before(*step))
+            if (!Closed(*step).empty())
+                count = 0;
+        total += std::max(count, 0);
+    }
+    return static_cast<int>(std::min<std::int64_t>(total, std::numeric_limits<int>::max()));
 }

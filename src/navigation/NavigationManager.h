@@ -1,65 +1,58 @@
 #pragma once
 
 #include "mechanisms/Component.h"
+#include "navigation/Place.h"
 
-#include <array>
-#include <string_view>
+#include <deque>
+#include <unordered_map>
+#include <vector>
 
-// A place of the game: a main view, a menu over it, a page within the menu, or a panel over everything.
-// A name that is none does not compile.
-struct Place {
-    enum Layer { View, Menu, Page, Panel, layerCount };
-
-    static const Place all[];
-
-    consteval Place(const char* name);
-    constexpr Place(const char* name, Layer layer) : name(name), layer(layer) {}
-
-    std::string_view name;
-    Layer layer;
-};
-
-inline constexpr Place Place::all[] = {
-    {"LoadingScreen", View},
-    {"Title", View},
-    {"TheCradle", View},
-    {"Generators", View},
-    {"Fleet", View},
-    {"ShipUpgradesPage", Page},
-    {"ShipEvolvePage", Page},
-    {"FleetAnimationPanel", Panel},
-    {"OuroborosResetPanel", Panel},
-    {"UpgradesConsole", Menu},
-    {"NavConsole", Menu},
-    {"TechUpgradesMainMenu", Menu},
-    {"PlayerMenu", Menu},
-    {"StatisticsPage", Page},
-    {"SettingsMenu", Menu},
-    {"OfflineIncomePanel", Panel},
-    {"CloudProgressWarningPanel", Panel},
-    {"AcceptCanvas", Panel},
-};
-
-consteval Place::Place(const char* name) : name(name), layer(View) {
-    for (const Place& place : all)
-        if (place.name == this->name) {
-            layer = place.layer;
-            return;
-        }
-    throw "no such place";
-}
-
-// Where the player is. Opening a place closes what lies on the layers above it; going back closes the topmost one.
+// Where the player is: in one place, perhaps with a console and panels over it. The way there is not remembered. It follows from
+// what each place lies in now, and so do the way back, the tab that is lit and the marks that lead to what waits.
 class NavigationManager : public Component {
 public:
     explicit NavigationManager(Game& game);
 
-    Routine InitLoadingScreen();
-    void Open(Place place);
-    bool Back();
-    bool Showing(Place place) const { return places[place.layer] == place.name; }
+    void Declare(const Place& place); // a console lists its places in this order
+    void GameInitializing();
+
+    void Open(const std::string& name); // also what is closed to the player's taps
+    bool Back();                        // false when there is nowhere to go back to
+
+    bool Showing(const std::string& name) const;
+    bool PanelIsOpen() const { return !panels.empty(); }
+    int Waits(const std::string& name) const { return Waits(Find(name)); }
 
 private:
-    double loaded = 0;
-    std::array<std::string_view, Place::layerCount> places{"LoadingScreen"}; // by layer, empty when nothing is open there
+    // A single place, or one of a family.
+    struct Node : Place {
+        std::string page;
+        int number = 0;
+        mutable const Node* fixedIn = nullptr;
+    };
+
+    void Show(const Node& node);
+    void ShowPosition();
+    void Tap(const Node& node);
+    void Open(const Node& node);
+
+    const Node& Find(const std::string& name) const;
+    const Node* In(const Node& node) const;
+    const Node* Before(const Node& node) const;
+    const Node* Up(const Node& node) const;
+    const Node& TabOf(const Node& node) const;
+    std::vector<const Node*> Way() const;
+    std::string Closed(const Node& node) const;
+    int Waits(const Node& node) const;
+
+    std::deque<Node> nodes;
+    std::unordered_map<std::string, const Node*> byName;
+    std::vector<const Node*> waiting; // where something can wait
+
+    const Node* here = nullptr;
+    const Node* view = nullptr;
+    const Node* console = nullptr;
+    std::vector<const Node*> panels; // the last one is in front
+
+    bool SkipLoading = false;
 };

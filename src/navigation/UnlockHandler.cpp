@@ -17,9 +17,20 @@ constexpr struct {
     {"PlayerMenuOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
     {"UpgConsoleOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipFirstUnlockStat[2]; }},
     {"TechUpgradesOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipUnlocked[2]; }},
+    {"OuroborosOverlay", "OPENS WITH SHIP 8", [](State MM) { return MM.ShipUnlocked[8]; }},
+    {"Ship1CrewMK1Button", "NEEDS MK1", [](State MM) { return MM.MKUnlockedBool[1]; }},
+    {"LPQuorbOverlay", "OPENS WITH MK1", [](State MM) { return MM.MKUnlockedThisLoop[1]; }},
     {"LPModOverlay", "OPENS WITH SHIP 3", [](State MM) { return MM.ShipFirstUnlockStat[3]; }},
     {"LPShardOverlay", "OPENS WITH SHIP 5", [](State MM) { return MM.ShipFirstUnlockStat[5]; }},
 };
+
+// A list of marks ends with the one behind the last that is open: what comes next, and not all that will ever come.
+double Listed(const std::function<bool(int)>& isOpen) {
+    int last = markCount;
+    while (last > 1 && !isOpen(last - 1) && !isOpen(last))
+        --last;
+    return last;
+}
 
 }
 
@@ -31,14 +42,21 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
 
     const Ids marks = Ids::Numbers(1, markCount);
     game.taps("UnlockHandler.UnlockMK{}", marks, [this](int mark) { UnlockMK(mark); });
-    game.readings("UnlockHandler.MK{}LoopOverlay", marks,
-                  [this](int mark) { return NeedsLoopModifier(mark) ? "OPENS WITH LOOP MODIFIER " + std::to_string(mark) : ""; });
+    game.readings("UnlockHandler.MK{}LoopOverlay", marks, [this](int mark) -> std::string {
+        if (!NeedsLoopModifier(mark))
+            return "";
+        return MM.ShipFirstUnlockStat[3] ? "OPENS WITH LOOP MODIFIER " + std::to_string(mark) : "OPENS AFTER SHIP 3";
+    });
     game.readings("UnlockHandler.MK{}Overlay", marks,
                   [this](int mark) { return NeedsLoopModifier(mark) || !MM.MKUnlockedBool[mark]; });
-    game.readings("UnlockHandler.MK{}TechUpgradeOverlay", marks, [this](int mark) {
-        const bool open = mark == 2 || (MM.MKUnlockedBool[mark] && !NeedsLoopModifier(mark));
-        return open ? "" : "OPENS WITH MK" + std::to_string(mark);
-    });
+    game.readings("UnlockHandler.MK{}TechUpgradeOverlay", marks,
+                  [this](int mark) { return TechIsOpen(mark) ? "" : "OPENS WITH MK" + std::to_string(mark); });
+    game.readings("UnlockHandler.MarksListed", [this] { return Listed([this](int mark) { return !NeedsLoopModifier(mark); }); });
+    game.readings("UnlockHandler.TechPairsListed", [this] { return Listed([this](int mark) { return TechIsOpen(mark); }); });
+}
+
+bool UnlockHandler::TechIsOpen(int mark) const {
+    return mark == 2 || (MM.MKUnlockedBool[mark] && !NeedsLoopModifier(mark));
 }
 
 // The marks from MK4 on are closed until the loop modifier of the same number is bought.

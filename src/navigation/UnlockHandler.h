@@ -11,4 +11,5 @@ public:
 
 private:
     bool NeedsLoopModifier(int mark) const;
+    bool TechIsOpen(int mark) const;
 };

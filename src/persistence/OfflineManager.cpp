@@ -22,6 +22,11 @@ constexpr std::chrono::milliseconds workAFrame(8);
 }
 
 OfflineManager::OfflineManager(Game& game) : Component(game) {
+    game.navigationManager.Declare(
+        {.name = "OfflineIncomePanel", .kind = Place::Panel, .title = "WHILE YOU WERE AWAY", .stays = [this] {
+             return MM.OfflineLoading;
+         }});
+
     game.tuning("OfflineManager.SmallTick", SmallTick);
     game.tuning("OfflineManager.MediumTick", MediumTick);
     game.tuning("OfflineManager.LargeTick", LargeTick);
@@ -34,6 +39,7 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("OfflineManager.ConnectionImageOff", [this] { return !connected; });
     game.readings("OfflineManager.AskForAutomationPanel", [this] { return AskForAutomation; });
     game.readings("OfflineManager.ContinueButton", [this] { return !MM.OfflineLoading; });
+    game.readings("OfflineManager.LimitReached", [this] { return tempSeconds >= longestAbsence; });
     game.readings("OfflineManager.TickCountFill", [this] { return Ticks > 0 ? std::min(TicksDone / Ticks, 1.0) : 0; });
 
     game.readings("TextHandler.TimeAwayText", [this] { return ConvertSecondsToTimeFormat(tempSeconds); });

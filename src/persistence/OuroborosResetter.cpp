@@ -3,6 +3,12 @@
 #include "Game.h"
 
 OuroborosResetter::OuroborosResetter(Game& game) : Component(game) {
+    game.navigationManager.Declare({.name = "OuroborosResetPanel",
+                                    .kind = Place::Panel,
+                                    .in = "UpgradesConsole",
+                                    .title = "OUROBOROS",
+                                    .sign = "ouroboros",
+                                    .lock = "UnlockHandler.OuroborosOverlay"});
     game.taps("OuroborosResetter.PerformOuruborosReset", [this] { PerformOuruborosReset(); });
 }
 

@@ -46,6 +46,8 @@ void CopyFields(const SavedState& from, SavedState& to, std::string_view first, 
 }
 
 SaveSystem::SaveSystem(Game& game) : Component(game) {
+    game.navigationManager.Declare({.name = "CloudProgressWarningPanel", .kind = Place::Panel, .title = "AN OLDER SAVE"});
+
     game.taps("SaveSystem.ManualSaveGame", [this] { ManualSaveGame(); });
     game.taps("SaveSystem.SaveBackup", [this] { BackupEnum(true); });
     game.taps("SaveSystem.HardCloseGame", [this] { HardCloseGame(); });

@@ -13,6 +13,22 @@ void DeclareStatistics(Game& game) {
     const MasterManager& MM = game.state;
     const auto text = [&](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
 
+    game.navigationManager.Declare({.name = "StatisticsPage", .in = "PlayerMenu", .title = "STATISTICS", .sign = "statistics"});
+
+    // The periods that the player has met.
+    text("StatsPeriods", [&] {
+        std::string met = "Current";
+        if (MM.ShipFirstUnlockStat[3] || MM.LoopResetsPerformedAllTime > 0)
+            met += " ThisLoop";
+        if (MM.LoopResetsPerformedThisConstruction > 0)
+            met += " LastLoop";
+        if (MM.ShipFirstUnlockStat[8])
+            met += " ThisConstruction";
+        if (MM.QuorbsLastConstruction > 0)
+            met += " LastConstruction";
+        return met + " AllTime";
+    });
+
     // A period without an entry stays empty.
     using Entry = std::function<std::string()>;
     const auto row = [&](const std::string& name, const std::array<Entry, 6>& entries) {
@@ -49,6 +65,6 @@ void DeclareStatistics(Game& game) {
     mark("CurrentAmountText", [&](int n) { return Display(MM.QuorbGeneratorsMK[n], TwoDecimals); });
     mark("CurrentManuallyPurchasedText", [&](int n) { return Display(MM.QuorbGeneratorsMKManual[n], TwoDecimals); });
     mark("AllTimeText", [&](int n) { return Display(MM.QuorbGeneratorsMKAllTime[n], TwoDecimals); });
-    mark("Unlocked", [&](int n) { return MM.MKFirstUnlockStat[n]; });
+    mark("EverOwned", [&](int n) { return MM.MKFirstUnlockStat[n] || MM.QuorbGeneratorsMKAllTime[n] > 0; });
     mark("FirstTimeUnlockedText", [&](int n) { return MM.MKFirstUnlockStat[n] ? MM.MKFirstTimeUnlocked[n] : "Not Unlocked"; });
 }

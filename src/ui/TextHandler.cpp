@@ -11,8 +11,12 @@ void DeclareSharedTexts(Game& game) {
     };
     number({"CurrentQuorbsText", "PlayerQuorbsText"}, TwoDecimals, [&] { return MM.Quorbs; });
     number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
+    number({"PlayerAcademyPointsText"}, TwoDecimals, [&] { return MM.AcademyPoints; });
+    number({"PlayerOuroborosPointsText"}, TwoDecimals, [&] { return MM.OuroborosPoints; });
 
     game.readings("TextHandler.QuorbsPerTickText",
                   [&] { return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK"; });
     game.readings("TextHandler.PlayerDiamondsText", [&] { return std::to_string(MM.Diamonds); });
+    game.readings("TextHandler.MainDiamondText", [&] { return std::to_string(MM.Diamonds) + " DIAMONDS"; });
+    game.readings("TextHandler.MainTokenText", [&] { return Display(MM.AdTokens, TwoDecimals) + " TOKENS"; });
 }

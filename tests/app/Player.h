@@ -52,14 +52,65 @@ public:
         return texts;
     }
 
-    // Where a text stands; of several the topmost.
-    QPoint Find(const QString& text) const {
+    // The item that shows a text, in sight and not under a sheet or panel; of several the topmost.
+    QQuickItem* Showing(const QString& text) const {
         ui->window().grabWindow(); // what has just opened takes its place when it is drawn
         for (const auto& item : Items("QQuickText"))
-            if (item->property("text") == text)
-                return Centre(*item);
-        ADD_FAILURE() << "nowhere on the screen: " << text.toStdString();
+            if (item->property("text") == text && item->isEnabled() && InSight(*item).contains(Centre(*item)))
+                return item;
+        return nullptr;
+    }
+
+    QPoint Find(const QString& text) const {
+        const QQuickItem* item = Showing(text);
+        EXPECT_TRUE(item) << "nowhere on the screen: " << text.toStdString();
+        return item ? Centre(*item) : QPoint();
+    }
+
+    // A property of the nearest control around a text that has it.
+    QVariant Around(const QString& text, const char* property) const {
+        for (const QQuickItem* item = Showing(text); item; item = item->parentItem())
+            if (const QVariant value = item->property(property); value.isValid())
+                return value;
+        ADD_FAILURE() << "no " << property << " around " << text.toStdString();
         return {};
+    }
+
+    const QQuickItem& Named(const QString& name) const { return *ui->window().findChild<QQuickItem*>(name); }
+
+    // Turns the wheel by so many notches, down if they are negative. False when nothing has moved.
+    bool Wheel(int notches) {
+        const auto sight = [&] {
+            ui->window().grabWindow();
+            QList<QPoint> places;
+            for (const auto& item : Items("QQuickText"))
+                places << QPoint(0, Centre(*item).y());
+            return places;
+        };
+        const auto before = sight();
+        const QPointF at(ui->window().width() / 2, ui->window().height() / 2);
+        for (int notch = 0; notch < std::abs(notches); ++notch) {
+            QWheelEvent turn(at, at, {}, {0, notches < 0 ? -120 : 120}, {}, {}, Qt::NoScrollPhase, false);
+            QCoreApplication::sendEvent(&ui->window(), &turn);
+        }
+        return sight() != before;
+    }
+
+    void Drag(QPoint from, QPoint to) {
+        QTest::mousePress(&ui->window(), Qt::LeftButton, {}, from);
+        for (int step = 1; step <= 10; ++step)
+            QTest::mouseMove(&ui->window(), from + (to - from) * step / 10, 10);
+        QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, to);
+        QTest::qWait(500);
+    }
+
+    void Key(Qt::Key key) { QTest::keyClick(&ui->window(), key); }
+
+    void Hold(const QString& text, double seconds) {
+        const QPoint at = Find(text);
+        QTest::mousePress(&ui->window(), Qt::LeftButton, {}, at);
+        Play(seconds);
+        QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, at);
     }
 
     void Click(const QString& text, int milliseconds = 0) {
@@ -77,6 +128,15 @@ public:
     }
 
     static QPoint Centre(const QQuickItem& item) { return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint(); }
+
+    // What of an item is not cut away by those around it.
+    static QRectF InSight(const QQuickItem& item) {
+        QRectF area = item.mapRectToScene(item.boundingRect());
+        for (const QQuickItem* around = item.parentItem(); around; around = around->parentItem())
+            if (around->clip() || !around->parentItem())
+                area &= around->mapRectToScene(around->boundingRect());
+        return area;
+    }
 
     Game game;
     std::optional<Ui> ui;

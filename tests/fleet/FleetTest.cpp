@@ -46,11 +46,12 @@ TEST_F(FleetTest, AShipIsBuiltOnceALoopAndTellsWhatSheOpens) {
 TEST_F(FleetTest, AShipWithoutHerFeatureWaits) {
     MM.ShipUnlocked[1] = MM.ShipUnlocked[2] = true;
     MM.Quorbs = 1e90;
-    EXPECT_FALSE(Flag("FleetManager.FleetButtonConstructEvoNotification"));
+    MM.PlayerLevel = 1;
+    EXPECT_EQ(game.navigationManager.Waits("Ship5MainPage"), 0);
     game.Tap("FleetManager.UnlockShip5");
     EXPECT_FALSE(MM.ShipUnlocked[5]);
     game.tuning.Set("FleetManager.Ship5FeatureExists", 1);
-    EXPECT_TRUE(Flag("FleetManager.FleetButtonConstructEvoNotification"));
+    EXPECT_EQ(game.navigationManager.Waits("Ship5MainPage"), 1);
     game.Tap("FleetManager.UnlockShip5");
     EXPECT_TRUE(MM.ShipUnlocked[5]);
 }

@@ -37,25 +37,25 @@ protected:
 
 TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
     Play(0.7);
-    EXPECT_EQ(Text("NavigationManager.View"), "Title");
-    EXPECT_EQ(Text("NavigationManager.Panel"), "AcceptCanvas");
+    EXPECT_TRUE(game.navigationManager.Showing("Title"));
+    EXPECT_TRUE(game.navigationManager.Showing("AcceptCanvas"));
     game.Tap("StartGameSetter.AcceptContinue"); // not without a tick
     game.Tap("NavigationManager.Back");
-    EXPECT_EQ(Text("NavigationManager.Panel"), "AcceptCanvas");
+    EXPECT_TRUE(game.navigationManager.Showing("AcceptCanvas"));
     game.Tap("StartGameSetter.AcceptPrivacyToggle");
     game.Tap("StartGameSetter.AcceptContinue");
-    EXPECT_EQ(Text("NavigationManager.Panel"), "");
+    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
 
     game.Tap("StartGameSetter.StartButton");
-    EXPECT_EQ(Text("NavigationManager.View"), "TheCradle");
+    EXPECT_TRUE(game.navigationManager.Showing("TheCradle"));
     Play(2.6);
     EXPECT_EQ(Listen(), 5);
-    EXPECT_EQ(Text("NavigationManager.View"), "Fleet");
+    EXPECT_TRUE(game.navigationManager.Showing("Fleet"));
     EXPECT_FALSE(Flag("NavigationManager.BottomMenu"));
     game.Tap("FleetManager.UnlockShip1");
     Play(1.1);
     EXPECT_EQ(Listen(), 1);
-    EXPECT_EQ(Text("NavigationManager.View"), "Generators");
+    EXPECT_TRUE(game.navigationManager.Showing("Generators"));
     Play(0.6);
     EXPECT_EQ(Listen(), 1);
     Play(1);
@@ -70,6 +70,7 @@ TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
         game.Frame(1 / 30.0);
     EXPECT_EQ(Listen(), 1);
 
+    MM.ShipUnlocked[2] = true;
     const struct {
         const char* tap;
         int sentences;
@@ -115,9 +116,18 @@ TEST_F(NewPlayer, WhoWantsNoTutorialStillGoesItsWay) {
     Play(2.6);
     game.Tap("FleetManager.UnlockShip1");
     Play(2);
-    EXPECT_EQ(Text("NavigationManager.View"), "Generators");
+    EXPECT_TRUE(game.navigationManager.Showing("Generators"));
     EXPECT_TRUE(MM.IntroductionTutorialFinished && MM.ShipIntroDone && MM.HomePagePreTutorialDone);
     game.Tap("UnlockHandler.UnlockMK1");
     EXPECT_TRUE(MM.HomePagePostTutorialDone);
     EXPECT_FALSE(Flag("DialogueManager.TutorialBox"));
+}
+
+TEST_F(NewPlayer, HearsPimOnceAPanelHasHadItsAnswer) {
+    game.dialogueManager.Begin(DialogueManager::Level1);
+    game.navigationManager.Open("FleetAnimationPanel");
+    game.Frame(0.1);
+    EXPECT_EQ(Listen(), 0);
+    game.navigationManager.Back();
+    EXPECT_EQ(Listen(), 1);
 }

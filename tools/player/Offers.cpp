@@ -82,7 +82,7 @@ std::vector<Offer> AllOffers() {
 
     // clang-format off
     const std::pair<const char*, const char*> pointBonuses[] = {
-        {"Quorb", "UnlockHandler.PlayerMenuOverlay"}, {"Mod", "UnlockHandler.LPModOverlay"}, {"Shard", "UnlockHandler.LPShardOverlay"}};
+        {"Quorb", "UnlockHandler.LPQuorbOverlay"}, {"Mod", "UnlockHandler.LPModOverlay"}, {"Shard", "UnlockHandler.LPShardOverlay"}};
     for (const auto& [bonus, lock] : pointBonuses)
         offers.push_back({.name = FillPattern("level point for {}s", bonus),
                           .behind = {"UnlockHandler.PlayerMenuOverlay", lock},
@@ -108,6 +108,8 @@ std::vector<Offer> AllOffers() {
                           .button = name("ButtonRecoloring.Ship{}CrewRecolor"),
                           .tap = name("FleetManager.BuyShip{}Crew"),
                           .hold = name("FleetManager.StartCrew{}Hold")});
+        if (ship == 1)
+            offers.back().behind.push_back("UnlockHandler.Ship1CrewMK1Button");
         offers.push_back({.name = name("ship {} evolution"),
                           .behind = {unbuilt},
                           .price = name("TextHandler.Ship{}EvoQuorbReqText"),

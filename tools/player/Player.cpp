@@ -112,6 +112,8 @@ void Player::PassTime(double seconds) {
 void Player::Wait(double seconds) {
     PassTime(seconds);
     game->Frame(seconds);
+    if (game->navigationManager.PanelIsOpen())
+        game->Tap("NavigationManager.Back");
     while (Shows(*game, "DialogueManager.TutorialBox"))
         game->Tap("DialogueManager.ContinueButton");
     for (Milestone& milestone : milestones)

@@ -12,9 +12,10 @@ namespace {
 enum class Paint {
     Line, // in the colour asked for
     Fill,
-    Tint,  // a breath of it
-    Light, // nearly white
-    Pane,  // a tint with a line around it
+    Tint,   // a breath of it
+    Light,  // nearly white
+    Stroke, // a bold line that has no mirror image
+    Pane,   // a tint with a line around it
 };
 
 // The right half of a shape, in points from the middle axis and from the top; the left half is its mirror image. A half
@@ -49,7 +50,7 @@ const std::map<QString, Picture> pictures = {
     {"expand", {{24, 24}, {{Paint::Line, {{0, 15}, {7, 8}}}}}},
     {"collapse", {{24, 24}, {{Paint::Line, {{0, 9}, {7, 16}}}}}},
 
-    {"rise", {{24, 24}, {{Paint::Fill, {{0, 3}, {9, 13}, {3.5, 13}, {3.5, 21}, {0, 21}}}}}},
+    {"check", {{24, 24}, {{Paint::Stroke, {{-7, 12.5}, {-2, 17.5}, {7.5, 6.5}}}}}},
 
     // of gains
     {"levelPoint", {{24, 24}, {{Paint::Fill, {{0, 2}, {3, 8.5}, {10, 9.2}, {4.8, 14}, {6.3, 21}, {0, 17.3}}}}}},
@@ -128,6 +129,15 @@ const std::map<QString, Picture> pictures = {
         {Paint::Line, {{0, 2}, {3, 3.2}, {4.5, 6.5}, {3, 9.8}, {0, 11}}},
         {Paint::Line, {{0, 14}, {5, 14.6}, {8.5, 17.5}, {9.5, 22}, {0, 22}}},
     }}},
+    {"statistics", {{24, 24}, {
+        {Paint::Stroke, {{-7, 20}, {-7, 14}}},
+        {Paint::Stroke, {{0, 20}, {0, 9}}},
+        {Paint::Stroke, {{7, 20}, {7, 4}}},
+    }}},
+    {"ouroboros", {{24, 24}, {
+        {Paint::Line, {{0, 22}, {3.4, 21.3}, {6.4, 19.4}, {8.3, 16.4}, {9, 13}, {8.3, 9.6}, {6.4, 6.6}, {3.4, 4.7}}},
+        {Paint::Fill, {{0, 0.5}, {3.8, 4}, {0, 9}}},
+    }}},
     {"settings", {{24, 24}, {
         {Paint::Line, {{0, 1}, {1.9, 1.2}, {2.2, 4}, {4.2, 4.8}, {6.3, 3}, {9, 5.7}, {7.2, 7.8}, {8, 9.8}, {10.8, 10.1},
                        {10.8, 13.9}, {8, 14.2}, {7.2, 16.2}, {9, 18.3}, {6.3, 21}, {4.2, 19.2}, {2.2, 20}, {1.9, 22.8}, {0, 23}}},
@@ -146,7 +156,9 @@ QPolygonF Mirrored(const std::vector<QPointF>& points) {
 QPainterPath Path(const Shape& shape) {
     const QPolygonF right(QList<QPointF>(shape.points.begin(), shape.points.end()));
     QPainterPath path;
-    if (right.first().x() == 0) {
+    if (shape.paint == Paint::Stroke) {
+        path.addPolygon(right);
+    } else if (right.first().x() == 0) {
         path.addPolygon(Mirrored(shape.points) + right);
     } else {
         path.addPolygon(Mirrored(shape.points));
@@ -163,6 +175,9 @@ void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
         [[fallthrough]];
     case Paint::Line:
         painter.strokePath(path, QPen(colour, 1.6, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+        break;
+    case Paint::Stroke:
+        painter.strokePath(path, QPen(colour, 2.6, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         break;
     case Paint::Fill:
         painter.fillPath(path, colour);

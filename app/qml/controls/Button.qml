@@ -1,40 +1,79 @@
 import QtQuick
 import Quorbs
 
-// A surface to press. It glows in its place's colour when it can do something now. If `hold` names an operation, a long press
-// starts that one in place of the tap's. What only changes the page listens to `chosen`.
+// A surface to press, in one of five looks. If `hold` names an operation, a long press starts that one in place of the tap's.
+// What only changes the page listens to `chosen`.
 Rectangle {
     id: button
 
+    enum Look {
+        Lit,    // can be bought, or is what most players want now: glows in its place's colour
+        Unpaid, // can't be paid yet: the same shape, quiet
+        Full,   // full or owned: no button any more
+        Closed, // sunk into the ground; says what opens it
+        Plain   // opens or does something at no price: raised and grey
+    }
+
+    property int look: Button.Lit
     property string tap
     property string hold
-    property bool glows: true
-    property var place: Theme.home
+    property var tones: Theme.home
+    property bool main  // Enter presses it
+    property bool calls // shakes now and then, for attention
     signal chosen
 
-    radius: 12 * Theme.unit
-    color: touch.containsPress ? (glows ? place.lit : Theme.cardEdge) : glows ? place.deep : Theme.card
-    border { width: glows ? Theme.edge : Theme.line; color: glows ? place.bright : Theme.cardEdge }
+    readonly property bool acts: look !== Button.Full && look !== Button.Closed
+    // For what stands on it: the main words, and the small ones
+    readonly property color ink: [Theme.ink, Theme.quiet, tones.bright, Theme.quiet, Theme.ink][look]
+    readonly property color accent: [tones.bright, Theme.quiet, tones.bright, Theme.quiet, Theme.quiet][look]
 
-    MouseArea {
+    function press() {
+        answer()
+        if (!acts)
+            return
+        chosen()
+        if (tap)
+            Ui.tap(tap)
+    }
+    function answer() {
+        if (look === Button.Unpaid || look === Button.Closed)
+            shake.restart()
+    }
+
+    radius: 12 * Theme.unit
+    color: {
+        const rest = [tones.deep, Theme.card, "transparent", Theme.low, Theme.raised][look]
+        const pressed = [tones.lit, Theme.cardEdge, rest, rest, Theme.raisedEdge][look]
+        return touch.containsPress ? pressed : touch.containsMouse && acts ? Qt.tint(rest, Qt.alpha(pressed, 0.5)) : rest
+    }
+    border.width: [Theme.edge, Theme.line, 0, Theme.line, Theme.line][look]
+    border.color: [tones.bright, Theme.cardEdge, "transparent", Theme.card, Theme.raisedEdge][look]
+
+    property real swing
+    transform: Translate { x: Math.round(4 * Theme.unit * (1 - button.swing) * Math.sin(6 * Math.PI * button.swing)) }
+    NumberAnimation on swing { id: shake; running: false; from: 0; to: 1; duration: 300 }
+    Timer { running: button.calls && button.visible; interval: 1250; repeat: true; triggeredOnStart: true; onTriggered: shake.restart() }
+
+    Touch {
         id: touch
 
-        readonly property bool holds: button.hold !== ""
+        property bool holds // this press is the core's to judge
         property bool held
 
-        anchors.fill: parent
+        cursorShape: button.acts ? Qt.PointingHandCursor : Qt.ArrowCursor
         pressAndHoldInterval: 250
         preventStealing: held // the list would scroll with the finger
-        onPressed: { held = false; if (holds) Ui.press(button.tap, button.hold) }
+        onPressed: {
+            held = false
+            holds = button.hold !== "" && button.acts
+            if (holds)
+                Ui.press(button.tap, button.hold)
+        }
         onPressAndHold: (touch) => { touch.accepted = held = holds } // else a slow tap is still a click
         onExited: if (holds) Ui.leave(button.tap)
         onCanceled: if (holds) { Ui.leave(button.tap); Ui.release(button.tap) }
         Component.onDestruction: if (pressed) canceled()
-        onReleased: if (holds) Ui.release(button.tap)
-        onClicked: {
-            button.chosen()
-            if (button.tap && !holds)
-                Ui.tap(button.tap)
-        }
+        onReleased: if (holds) { button.answer(); Ui.release(button.tap) }
+        onClicked: if (!holds) button.press()
     }
 }

@@ -1,18 +1,17 @@
 import QtQuick
 import Quorbs
 
-// The ground of a group. Its edge flashes, and `answered` is emitted, whenever `answersTo` changes.
+// The ground of a group. Its edge flashes whenever `answersTo` changes.
 Rectangle {
     property var answersTo
     property bool ready
     property color tone: Theme.home.bright
-    signal answered
 
     radius: 14 * Theme.unit
     color: Theme.card
     border { width: Theme.line; color: Theme.cardEdge }
 
-    onAnswersToChanged: if (ready) { flash.restart(); answered() }
+    onAnswersToChanged: if (ready) flash.restart()
     Component.onCompleted: ready = true
 
     ColorAnimation on border.color { id: flash; running: false; from: tone; to: Theme.cardEdge; duration: 300 }

@@ -1,22 +1,28 @@
 import QtQuick
 import Quorbs
 
-// One line of a list of facts. It is not there while the game has nothing to say about it.
+// One line of a list of facts; a long name takes more. It is not there while the game has nothing to say about it.
 Item {
+    id: entry
+
     property alias name: name.text
     property alias reading: fact.name
+    property string text: fact.value
+    property alias tone: figure.color
+    property real inset
+    property real air: 20 * Theme.unit
 
-    visible: fact.value
+    visible: text
     width: parent.width
-    height: 36 * Theme.unit
+    height: Math.round(name.height + air)
 
-    Words { id: name; size: 14; font.family: Theme.sentences; anchors.verticalCenter: parent.verticalCenter }
+    Prose { id: name; x: entry.inset; width: figure.x - x - 12 * Theme.unit; anchors.verticalCenter: parent.verticalCenter }
     Words {
-        text: fact.value
+        id: figure
+        text: entry.text
         size: 14
         font.bold: true
-        width: parent.width - name.width - 12 * Theme.unit
-        horizontalAlignment: Text.AlignRight
+        width: Math.min(implicitWidth, 0.6 * parent.width)
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
     }
     Reading { id: fact }

@@ -8,23 +8,30 @@ Column {
     property alias caption: caption.text
     property alias text: figure.text
     property alias reading: figure.reading
+    property alias answersTo: figure.answersTo
     property alias detail: detail.text
     property color tone: Theme.home.bright
+
+    width: parent.width - 24 * Theme.unit
+    x: Math.round((parent.width - width) / 2)
+    bottomPadding: 12 * Theme.unit
 
     Caption {
         id: caption
         color: hero.tone
         anchors.horizontalCenter: parent.horizontalCenter
     }
-    Words {
+    Figure {
         id: figure
+        answersTo: null
         size: 44
-        font.bold: true
-        width: parent.width
+        tone: hero.tone
+        width: parent.width; height: 48 * Theme.unit
         horizontalAlignment: Text.AlignHCenter
     }
     Words {
         id: detail
+        visible: text
         size: 14
         color: Theme.quiet
         width: parent.width

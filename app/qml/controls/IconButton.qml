@@ -8,7 +8,7 @@ Item {
     property string picture
     property string text
     property string tap
-    property color tone: Theme.home.bright
+    readonly property color tone: touch.containsMouse ? Theme.ink : Theme.home.bright
 
     width: row.width
     height: row.height
@@ -19,8 +19,5 @@ Item {
         Caption { text: button.text; visible: text; color: button.tone }
         Picture { name: button.picture; tone: button.tone; width: 12 * Theme.unit; height: width }
     }
-    MouseArea {
-        anchors { fill: parent; margins: -16 * Theme.unit }
-        onClicked: Ui.tap(button.tap)
-    }
+    Touch { id: touch; anchors.margins: -16 * Theme.unit; onClicked: Ui.tap(button.tap) }
 }

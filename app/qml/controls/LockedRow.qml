@@ -2,17 +2,16 @@ import QtQuick
 import Quorbs
 
 // What is still closed, by its badge or its name, and what opens it.
-Rectangle {
+Button {
     id: row
 
     property alias badge: badge.text
     property alias name: name.text
     property alias text: words.text
 
+    look: Button.Closed
     height: (row.name ? 52 : 44) * Theme.unit
     radius: 14 * Theme.unit
-    color: Theme.low
-    border { width: Theme.line; color: Theme.card }
 
     Badge {
         id: badge
@@ -24,12 +23,14 @@ Rectangle {
     }
     Column {
         x: (row.badge ? 68 : 16) * Theme.unit
+        width: lock.x - x - 8 * Theme.unit
         spacing: 4 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
-        Caption { id: name; visible: text }
-        Caption { id: words }
+        Caption { id: name; visible: text; width: parent.width }
+        Caption { id: words; width: parent.width }
     }
     Picture {
+        id: lock
         name: "lock"
         tone: Theme.faint
         width: 16 * Theme.unit; height: width

@@ -2,24 +2,28 @@ import QtQuick
 import Quorbs
 
 // A card over everything that wants an answer.
-Item {
-    default property alias lines: column.data
-    readonly property bool floats: true
+Place {
+    id: panel
 
-    MouseArea {
-        anchors.fill: parent
-        Rectangle { anchors.fill: parent; color: Theme.ground; opacity: 0.8 }
-    }
+    default property alias lines: column.data
+
+    floats: true
+
+    Veil { strength: 0.8 }
     Card {
         width: parent.width - 24 * Theme.unit
-        height: column.height + 40 * Theme.unit
+        height: Math.min(column.height + 40 * Theme.unit, parent.height - 2 * Theme.titleHeight)
         anchors.centerIn: parent
 
-        Column {
-            id: column
-            x: 16 * Theme.unit; y: 20 * Theme.unit
-            width: parent.width - 32 * Theme.unit
-            spacing: 16 * Theme.unit
+        Scroll {
+            anchors { fill: parent; topMargin: 20 * Theme.unit; bottomMargin: 8 * Theme.unit }
+            margin: 16 * Theme.unit
+            Column {
+                id: column
+                width: parent.width
+                spacing: 16 * Theme.unit
+                Heading { text: panel.title; size: 22; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+            }
         }
     }
 }

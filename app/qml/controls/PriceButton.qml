@@ -1,35 +1,69 @@
 import QtQuick
 import Quorbs
 
-// A button with a price. Its label stands over the price, or beside it if the button is wide.
+// Sells something. Its label stands over the price, or beside it if the button is wide. When it is full or closed, a sign and a
+// word stand in place of both.
 Button {
     id: button
 
     property string label
-    property alias price: price.text // fixed, or
-    property alias reading: price.reading
-    property string affordable // a reading, too
+    property string price                // fixed, or
+    property alias reading: cost.name
+    property alias affordable: can.name  // three readings that decide the look
+    property alias full: isFull.name
+    property alias lock: closed.name
+    property string fullText: "MAX"
+    property string closedText: closed.value
     property bool wide
     property real inset: 16 * Theme.unit // of a wide one's label
-    readonly property real middle: height / 2
 
-    glows: can.value
+    look: closed.value ? Button.Closed : isFull.value ? Button.Full : can.value ? Button.Lit : Button.Unpaid
+
+    Reading { id: cost }
+    Reading { id: can }
+    Reading { id: isFull }
+    Reading { id: closed }
 
     Caption {
+        id: label
+        visible: button.acts
         text: button.label
         size: button.wide ? 12 : 10
-        color: button.glows ? button.place.bright : Theme.quiet
-        x: button.wide ? button.inset : (parent.width - width) / 2
-        y: button.middle - (button.wide ? height / 2 : height + 4 * Theme.unit)
+        color: button.accent
+        x: button.wide ? button.inset : Math.round((parent.width - width) / 2)
+        y: Math.round(parent.height / 2 - (button.wide ? height / 2 : height + 4 * Theme.unit))
     }
     Words {
-        id: price
+        visible: button.acts
+        text: button.price || cost.value
         size: 17
-        color: button.glows ? Theme.ink : Theme.quiet
+        color: button.ink
         font.bold: true
-        anchors { left: parent.left; right: parent.right; margins: (button.wide ? 16 : 8) * Theme.unit }
-        y: button.middle - (button.wide || !button.label ? height / 2 : 2 * Theme.unit)
+        x: (button.wide ? label.x + label.width : 0) + 8 * Theme.unit
+        width: parent.width - x - (button.wide ? 16 : 8) * Theme.unit
+        y: Math.round(parent.height / 2 - (button.wide || !button.label ? height / 2 : 2 * Theme.unit))
         horizontalAlignment: button.wide ? Text.AlignRight : Text.AlignHCenter
     }
-    Reading { id: can; name: button.affordable }
+    Loader {
+        active: !button.acts
+        anchors.centerIn: parent
+        sourceComponent: Column {
+            spacing: 2 * Theme.unit
+            Picture {
+                name: closed.value ? "lock" : "check"
+                tone: closed.value ? Theme.faint : button.ink
+                width: 16 * Theme.unit; height: width
+                anchors.horizontalCenter: parent.horizontalCenter
+            }
+            Caption {
+                text: closed.value ? button.closedText : button.fullText
+                visible: text
+                size: button.wide ? 12 : 10
+                color: button.ink
+                width: button.width - 12 * Theme.unit
+                horizontalAlignment: Text.AlignHCenter
+                font.letterSpacing: Theme.unit
+            }
+        }
+    }
 }

@@ -1,37 +1,46 @@
 import QtQuick
 import Quorbs
 
-// Details that rise from below, where the thumb is. A tap beside the sheet closes it, and so does the way back.
-Item {
+// Details that rise from below, where the thumb is. Dragging it down closes it, as do a tap beside it and the way back.
+Place {
     id: sheet
 
     default property alias content: column.data
-    property color tone: Theme.home.bright
     property real sunk
-    signal closed
 
-    anchors.fill: parent
-    Component.onCompleted: forceActiveFocus()
-    Keys.onShortcutOverride: (event) => { event.accepted = event.key === Qt.Key_Escape || event.key === Qt.Key_Back }
-    Keys.onEscapePressed: closed()
-    Keys.onBackPressed: closed()
+    function close() { Ui.tap("NavigationManager.Back") }
 
-    NumberAnimation on sunk { from: 40; to: 0; duration: 140; easing.type: Easing.OutCubic }
+    floats: true
 
-    MouseArea {
-        anchors.fill: parent
-        onClicked: sheet.closed()
-        Rectangle { anchors.fill: parent; color: Theme.ground; opacity: 0.6 }
-    }
+    NumberAnimation on sunk { id: rise; from: 40 * Theme.unit; to: 0; duration: 140; easing.type: Easing.OutCubic }
+
+    Veil { strength: 0.6; onClicked: sheet.close() }
     Rectangle {
+        id: leaf
+
+        readonly property real below: 24 * Theme.unit // its lower corners are out of sight
+
         width: parent.width
-        height: column.height + 72 * Theme.unit // its lower corners stand below the window
-        y: parent.height - height + Math.round((24 + sheet.sunk) * Theme.unit)
+        height: Math.min(scroll.y + column.height + 12 * Theme.unit, parent.height - Theme.titleHeight) + below
+        y: Math.round(parent.height - height + below + sheet.sunk)
         radius: 20 * Theme.unit
         color: Theme.card
-        border { width: Theme.line; color: sheet.tone }
+        border { width: Theme.line; color: sheet.tones.lit }
 
         MouseArea { anchors.fill: parent }
+        DragHandler {
+            target: null
+            xAxis.enabled: false
+            onTranslationChanged: if (active) sheet.sunk = Math.max(0, translation.y)
+            onActiveChanged: {
+                if (active)
+                    return
+                if (sheet.sunk > Math.min(64 * Theme.unit, leaf.height / 3))
+                    return Qt.callLater(sheet.close)
+                rise.from = sheet.sunk
+                rise.restart()
+            }
+        }
         Rectangle {
             width: 44 * Theme.unit; height: 4 * Theme.unit
             radius: height / 2
@@ -39,10 +48,13 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 8 * Theme.unit
         }
-        Column {
-            id: column
-            x: 20 * Theme.unit; y: 28 * Theme.unit
-            width: parent.width - 2 * x
+        Heading { text: sheet.title; font.letterSpacing: Theme.unit; x: scroll.margin; y: 20 * Theme.unit; width: parent.width - 2 * x }
+        Scroll {
+            id: scroll
+            y: 44 * Theme.unit
+            width: parent.width; height: parent.height - y - leaf.below
+            margin: 16 * Theme.unit
+            Column { id: column; width: parent.width; topPadding: 8 * Theme.unit }
         }
     }
 }

@@ -22,7 +22,7 @@ Item {
         width: 48 * Theme.unit; height: 28 * Theme.unit
         radius: height / 2
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-        color: on.value ? Theme.home.deep : Theme.low
+        color: on.value ? (touch.containsMouse ? Theme.home.lit : Theme.home.deep) : touch.containsMouse ? Theme.raised : Theme.low
         border { width: Theme.edge; color: on.value ? Theme.home.bright : Theme.faint }
 
         Rectangle {
@@ -34,6 +34,6 @@ Item {
             Behavior on x { NumberAnimation { duration: 100 } }
         }
     }
-    MouseArea { anchors.fill: parent; onClicked: Ui.tap(row.tap) }
+    Touch { id: touch; onClicked: Ui.tap(row.tap) }
     Reading { id: on; name: row.reading }
 }

@@ -14,7 +14,7 @@ Button {
     Words {
         id: words
         size: 14
-        color: button.glows ? Theme.ink : Theme.quiet
+        color: button.ink
         font { bold: true; letterSpacing: size / 6 * Theme.unit }
         width: parent.width - 16 * Theme.unit
         horizontalAlignment: Text.AlignHCenter

@@ -10,6 +10,8 @@ QtObject {
     readonly property int line: Math.round(unit) // the two widths of an edge
     readonly property int edge: Math.round(2 * unit)
 
+    readonly property int titleHeight: 44 * unit // of the strip at the top, which holds no figure: notices lie there
+
     readonly property color ink: "#EAF2FF"
     readonly property color quiet: isDark ? "#C2CEE6" : "#8A9CBD"
     readonly property color faint: isDark ? "#8A9CBD" : "#4A5A7A" // for what may be overlooked
@@ -20,24 +22,26 @@ QtObject {
     readonly property color card: "#0F1828"
     readonly property color cardEdge: "#1C2A44"
     readonly property color low: "#0A101C" // what is locked
+    readonly property color raised: "#1D2C49" // what opens or does something at no price
+    readonly property color raisedEdge: "#34496F"
 
     readonly property color diamond: "#F67EFF"
     readonly property color token: "#FFD836"
 
     // Each place has its colour, a deep tone of it that fills what can be done now, and a lit one for the moment of the touch.
-    component Place: QtObject {
+    component Tones: QtObject {
         property color bright
         property color deep
         property color lit
     }
-    readonly property Place home: Place { bright: "#4FE3D2"; deep: "#143C43"; lit: "#1F666C" }
-    readonly property Place player: Place { bright: "#A794FF"; deep: "#2A2457"; lit: "#463C8C" }
+    readonly property Tones home: Tones { bright: "#4FE3D2"; deep: "#143C43"; lit: "#1F666C" }
+    readonly property Tones player: Tones { bright: "#A794FF"; deep: "#2A2457"; lit: "#463C8C" }
 
-    readonly property Place blue: Place { bright: "#5AA9FF"; deep: "#14305C"; lit: "#215093" }
-    readonly property Place green: Place { bright: "#4FE08A"; deep: "#12402C"; lit: "#1D6A48" }
-    readonly property Place red: Place { bright: "#FF4F6D"; deep: "#4E1626"; lit: "#83253F" }
-    readonly property Place orange: Place { bright: "#FFA24A"; deep: "#4A2C12"; lit: "#7D4B1F" }
-    readonly property Place pale: Place { bright: "#E8F0FF"; deep: "#2B3550"; lit: "#49587F" }
+    readonly property Tones blue: Tones { bright: "#5AA9FF"; deep: "#14305C"; lit: "#215093" }
+    readonly property Tones green: Tones { bright: "#4FE08A"; deep: "#12402C"; lit: "#1D6A48" }
+    readonly property Tones red: Tones { bright: "#FF4F6D"; deep: "#4E1626"; lit: "#83253F" }
+    readonly property Tones orange: Tones { bright: "#FFA24A"; deep: "#4A2C12"; lit: "#7D4B1F" }
+    readonly property Tones pale: Tones { bright: "#E8F0FF"; deep: "#2B3550"; lit: "#49587F" }
     readonly property var ships: [home, blue, green, red, green, blue, green, orange, pale] // by number
 
     readonly property string figures: "Play"

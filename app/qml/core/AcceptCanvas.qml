@@ -3,7 +3,6 @@ import Quorbs
 
 // The privacy notice, once, before the first game.
 Panel {
-    Words { text: "YOUR GAME IS YOURS"; size: 22; font.bold: true; width: parent.width; horizontalAlignment: Text.AlignHCenter }
     Prose {
         text: "It stays on this device. Nothing about you is collected, and nobody is told how you play."
         lineHeight: 1.25
@@ -12,7 +11,7 @@ Panel {
     }
     TextButton {
         text: "READ THE PRIVACY POLICY"
-        glows: false
+        look: Button.Plain
         visible: hasPolicy.value
         tap: "StartGameSetter.OpenPrivacyPolicy"
         width: parent.width
@@ -22,7 +21,8 @@ Panel {
     TextButton {
         text: "CONTINUE"
         size: 17
-        glows: ticked.value
+        look: ticked.value ? Button.Lit : Button.Unpaid
+        main: true
         tap: "StartGameSetter.AcceptContinue"
         width: parent.width; height: 56 * Theme.unit
         Reading { id: ticked; name: "StartGameSetter.AcceptPrivacyToggle" }

@@ -2,7 +2,9 @@ import QtQuick
 import Quorbs
 
 // The first ship above the world that she comes from, while the sun rises behind it.
-Item {
+Place {
+    id: dawn
+
     property real light: 1
     readonly property alias ship: ship
 
@@ -26,7 +28,7 @@ Item {
         y: Math.round(parent.height * 0.25)
     }
     Words {
-        text: "QUORBS"
+        text: dawn.title
         size: 44
         font { bold: true; letterSpacing: 12 * Theme.unit }
         anchors.horizontalCenter: parent.horizontalCenter

@@ -1,15 +1,14 @@
 import QtQuick
 import Quorbs
 
-// Home: the balance, and the eight marks of generators that make it grow.
-Item {
+// Home: the balance, and the marks of generators that make it grow.
+Page {
+    Reading { id: listed; name: "UnlockHandler.MarksListed" }
+
     TopArea { id: top; width: parent.width }
     List {
-        anchors { top: top.bottom; left: parent.left; right: parent.right; bottom: menu.top }
-        Repeater {
-            model: 8
-            MarkRow { required property int index; mark: index + 1; width: parent.width }
-        }
+        above: top
+        count: listed.value
+        row: MarkRow { required property int index; mark: index + 1; width: ListView.view.width }
     }
-    BottomMenu { id: menu }
 }

@@ -32,7 +32,7 @@ Loader {
 
             Badge {
                 text: row.mk
-                tone: unlock.glows ? Theme.home.bright : Theme.quiet
+                tone: unlock.accent
                 x: 12 * Theme.unit; y: 8 * Theme.unit
             }
         }
@@ -48,7 +48,6 @@ Loader {
 
             height: (low ? 56 : 104) * Theme.unit
             answersTo: bought.value
-            onAnswered: tickUp.restart()
 
             Reading { id: collapsed; name: "StartGameSetter.MinimizedGenerator" + row.mark }
             Reading { id: bought; name: card.prefix + "ManuallyPurchasedText" }
@@ -57,23 +56,21 @@ Loader {
                 id: badge
                 text: row.mk
                 picture: card.low ? "expand" : "collapse"
-                tone: buy.glows ? Theme.home.bright : Theme.quiet
+                tone: fold.containsMouse ? Theme.ink : buy.accent
                 size: card.low ? 10 : 12
                 x: (card.low ? 16 : 12) * Theme.unit
                 y: (card.low ? 8 : 12) * Theme.unit
                 width: (card.low ? 36 : 44) * Theme.unit
                 height: (card.low ? 40 : 48) * Theme.unit
             }
-            Words {
+            Figure {
                 id: owned
-                readonly property real rest: (card.low ? 8 : 12) * Theme.unit
                 reading: card.prefix + "GeneratorsOwnedText"
+                answersTo: bought.value
                 size: card.low ? 17 : 22
-                font.bold: true
                 x: 68 * Theme.unit
-                y: rest
+                y: (card.low ? 8 : 12) * Theme.unit
                 width: (card.low ? count.x : buy.x) - x - 8 * Theme.unit
-                NumberAnimation on y { id: tickUp; running: false; from: owned.rest + 4 * Theme.unit; to: owned.rest; duration: 120 }
             }
             Caption {
                 id: count
@@ -93,7 +90,9 @@ Loader {
                 y: card.low ? 32 * Theme.unit : 64 * Theme.unit
                 width: card.low ? buy.x - x - 8 * Theme.unit : 176 * Theme.unit
             }
-            MouseArea {
+            Touch {
+                id: fold
+                anchors.fill: undefined
                 width: owned.x; height: parent.height
                 onClicked: Ui.tap("StartGameSetter.Change" + row.mk + "State")
             }

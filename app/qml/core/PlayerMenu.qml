@@ -1,62 +1,56 @@
 import QtQuick
 import Quorbs
 
-// The player: level, experience, and the level points with what they buy.
-Item {
-    Head {
-        id: head
-        caption: "LEVEL"
-        reading: "TextHandler.PlayerLevelText"
-        detail: name.value
-        tone: Theme.player.bright
-        Reading { id: name; name: "TextHandler.PlayerNameText" }
-    }
-    List {
-        anchors { top: head.bottom; left: parent.left; right: parent.right; bottom: parent.bottom }
-        place: Theme.player
+// The player: level, experience, the level points with what they buy, and the balances.
+Page {
+    Reading { id: name; name: "TextHandler.PlayerNameText" }
+
+    Scroll {
+        anchors.fill: parent
+        tones: Theme.player
+
+        Hero {
+            caption: "LEVEL"
+            reading: "TextHandler.PlayerLevelText"
+            detail: name.value
+            tone: Theme.player.bright
+            topPadding: 4 * Theme.unit; bottomPadding: 0
+        }
         Card {
-            width: parent.width
-            height: 84 * Theme.unit
-            Caption { text: "EXPERIENCE"; x: 16 * Theme.unit; y: 16 * Theme.unit }
+            width: parent.width; height: 68 * Theme.unit
+            Caption { text: "EXPERIENCE"; x: bar.x; y: 12 * Theme.unit }
             Words {
                 reading: "TextHandler.XPProgressText"
-                size: 17
+                size: 14
                 color: Theme.player.bright
                 font.bold: true
-                anchors { right: parent.right; rightMargin: 16 * Theme.unit }
-                y: 10 * Theme.unit
+                anchors.right: bar.right
+                y: 8 * Theme.unit
             }
             Bar {
                 id: bar
                 reading: "PlayerManager.XPFill"
                 tone: Theme.player.bright
-                height: 8 * Theme.unit
-                anchors { left: parent.left; right: parent.right; margins: 16 * Theme.unit }
-                y: 38 * Theme.unit
+                x: 16 * Theme.unit; y: 32 * Theme.unit
+                width: parent.width - 2 * x; height: 8 * Theme.unit
             }
-            Words { reading: "TextHandler.CurrentXPText"; x: 16 * Theme.unit; y: 56 * Theme.unit }
-            Words {
-                reading: "TextHandler.NeededXPText"
-                color: Theme.quiet
-                anchors.right: bar.right
-                y: 56 * Theme.unit
-            }
+            Words { reading: "TextHandler.CurrentXPText"; x: bar.x; y: 44 * Theme.unit }
+            Words { reading: "TextHandler.NeededXPText"; color: Theme.quiet; anchors.right: bar.right; y: 44 * Theme.unit }
         }
         Card {
-            width: parent.width
-            height: 84 * Theme.unit
+            width: parent.width; height: 76 * Theme.unit
             Caption { text: "LEVEL POINTS"; x: 16 * Theme.unit; y: 16 * Theme.unit }
-            Words {
+            Figure {
                 reading: "TextHandler.AvailableLPText"
                 size: 28
-                font.bold: true
+                tone: Theme.player.bright
                 anchors { right: parent.right; rightMargin: 16 * Theme.unit }
                 y: 4 * Theme.unit
             }
             Row {
                 id: ten
                 spacing: 4 * Theme.unit
-                x: 16 * Theme.unit; y: 42 * Theme.unit
+                x: 16 * Theme.unit; y: 40 * Theme.unit
                 Repeater {
                     model: 10
                     Rectangle {
@@ -69,16 +63,34 @@ Item {
                 }
                 Reading { id: spent; name: "PlayerManager.LPSpentFill" }
             }
-            Caption { reading: "TextHandler.LPGoalText"; x: 16 * Theme.unit; y: 58 * Theme.unit }
+            Caption { reading: "TextHandler.LPGoalText"; x: 16 * Theme.unit; y: 54 * Theme.unit }
         }
-        PointBonus { upgrade: "Quorb"; name: "QUORBS"; width: parent.width }
+        PointBonus { upgrade: "Quorb"; name: "QUORBS"; lock: "UnlockHandler.LPQuorbOverlay"; width: parent.width }
         PointBonus { upgrade: "Mod"; name: "MOD POINTS"; lock: "UnlockHandler.LPModOverlay"; width: parent.width }
         PointBonus { upgrade: "Shard"; name: "SHARDS"; lock: "UnlockHandler.LPShardOverlay"; width: parent.width }
-        foot: TextButton {
-            text: "STATISTICS"
-            tap: "NavigationManager.OpenStatisticsPage"
-            place: Theme.player
-            width: parent.width
+        Group {
+            Grid {
+                columns: 3
+                topPadding: 8 * Theme.unit; bottomPadding: topPadding
+                rowSpacing: 12 * Theme.unit
+                Owned { of: "Quorbs"; name: "QUORBS"; picture: "quorb"; tone: Theme.home.bright }
+                Owned { of: "Diamonds"; name: "DIAMONDS"; picture: "diamond"; tone: Theme.diamond }
+                Owned { of: "Tokens"; name: "TOKENS"; picture: "token"; tone: Theme.token }
+                Owned { of: "AcademyPoints"; name: "ACADEMY"; picture: "academy"; tone: Theme.orange.bright; ship: 7 }
+                Owned { of: "OuroborosPoints"; name: "OUROBOROS"; picture: "ouroboros"; tone: Theme.pale.bright; ship: 8 }
+            }
         }
+        foot: Way { to: "StatisticsPage"; tones: Theme.player; width: parent.width; height: 48 * Theme.unit }
+    }
+
+    component Owned: Balance {
+        property string of
+        property int ship // that brings it
+
+        visible: !ship || met.value
+        reading: "TextHandler.Player" + of + "Text"
+        width: Math.floor(parent.parent.width / 3)
+
+        Reading { id: met; name: ship ? "FleetManager.Ship" + ship + "EverBuilt" : "" }
     }
 }

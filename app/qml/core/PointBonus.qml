@@ -36,7 +36,7 @@ Loader {
                 spacing: 2 * Theme.unit
                 anchors.verticalCenter: parent.verticalCenter
                 Caption { text: bonus.name }
-                Words { reading: lp + "Text"; size: 22; font.bold: true; width: parent.width }
+                Figure { reading: lp + "Text"; size: 22; tone: Theme.player.bright; width: parent.width }
                 Caption {
                     text: "LVL. " + level.value + "   " + each.value + " A POINT"
                     width: parent.width
@@ -49,7 +49,7 @@ Loader {
                 price: "1 LP"
                 affordable: "PlayerManager.LevelPointNotificationIcon"
                 tap: "PlayerManager.BuyLP" + bonus.upgrade + "Upgrade"
-                place: Theme.player
+                tones: Theme.player
                 width: 112 * Theme.unit
                 height: 56 * Theme.unit
                 anchors { right: parent.right; rightMargin: 12 * Theme.unit; verticalCenter: parent.verticalCenter }

@@ -2,10 +2,21 @@ import QtQuick
 import Quorbs
 
 // How the game looks and sounds, and what keeps it.
-Item {
-    Head { id: head; caption: "QUORBS"; text: "SETTINGS" }
-    List {
-        anchors { top: head.bottom; left: parent.left; right: parent.right; bottom: parent.bottom }
+Page {
+    Scroll {
+        anchors { fill: parent; topMargin: 8 * Theme.unit }
+        Group {
+            Column {
+                width: parent.width
+                topPadding: 8 * Theme.unit; bottomPadding: topPadding
+                spacing: 8 * Theme.unit
+                Pair {
+                    TextButton { text: "SAVE"; tap: "SaveSystem.ManualSaveGame"; main: true; width: parent.half }
+                    TextButton { text: "BACK UP"; tap: "SaveSystem.SaveBackup"; look: Button.Plain; width: parent.half }
+                }
+                TextButton { text: "SAVE AND QUIT"; tap: "SaveSystem.HardCloseGame"; look: Button.Plain; width: parent.width }
+            }
+        }
         Group {
             Choice {
                 name: "Frames a second"
@@ -15,7 +26,7 @@ Item {
                         required property int modelData
                         text: modelData
                         tap: "StartGameSetter.Set" + modelData + "FPS"
-                        glows: chosen.value
+                        look: chosen.value ? Button.Lit : Button.Plain
                         width: 56 * Theme.unit; height: 44 * Theme.unit
                         Reading { id: chosen; name: "StartGameSetter.FPS" + modelData }
                     }
@@ -26,7 +37,7 @@ Item {
                 TextButton {
                     reading: "StartGameSetter.DimButtonText"
                     tap: "StartGameSetter.OnDimButton"
-                    glows: dim.value
+                    look: dim.value ? Button.Lit : Button.Plain
                     width: 116 * Theme.unit; height: 44 * Theme.unit
                     Reading { id: dim; name: "StartGameSetter.DimPanel" }
                 }
@@ -37,13 +48,6 @@ Item {
             Switch { name: "Music"; reading: "SoundManager.MuteMusicCheckmark"; tap: "SoundManager.ChangeMusicBool" }
             Switch { name: "Tutorial"; reading: "DialogueManager.Tutorial"; tap: "DialogueManager.DisableTutorial" }
         }
-        foot: [
-            Pair {
-                TextButton { text: "SAVE"; tap: "SaveSystem.ManualSaveGame"; width: parent.half }
-                TextButton { text: "BACK UP"; tap: "SaveSystem.SaveBackup"; width: parent.half }
-            },
-            TextButton { text: "SAVE AND QUIT"; tap: "SaveSystem.HardCloseGame"; glows: false; width: parent.width }
-        ]
     }
 
     component Choice: Item {

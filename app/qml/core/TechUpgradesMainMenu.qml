@@ -2,19 +2,13 @@ import QtQuick
 import Quorbs
 
 // Tech upgrades: for each mark a pair that raises what its generators put out.
-Item {
-    Head {
-        id: head
-        caption: "QUORBS"
-        reading: "TextHandler.CurrentQuorbsText"
-        detail: "+ " + perTick.value
-        Reading { id: perTick; name: "TextHandler.QuorbsPerTickText" }
-    }
+Page {
+    Reading { id: listed; name: "UnlockHandler.TechPairsListed" }
+
+    QuorbsHero { id: hero; y: 4 * Theme.unit }
     List {
-        anchors { top: head.bottom; left: parent.left; right: parent.right; bottom: parent.bottom }
-        Repeater {
-            model: 8
-            UpgradePair { required property int index; mark: index + 1; width: parent.width }
-        }
+        above: hero
+        count: listed.value
+        row: UpgradePair { required property int index; mark: index + 1; width: ListView.view.width }
     }
 }

@@ -17,6 +17,7 @@ Dawn {
     TextButton {
         text: "START"
         size: 22
+        main: true
         tap: "StartGameSetter.StartButton"
         height: 64 * Theme.unit
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 * Theme.unit }

@@ -5,7 +5,7 @@ import Quorbs
 Item {
     id: area
 
-    height: 148 * Theme.unit
+    height: 116 * Theme.unit
 
     Item {
         id: extras
@@ -17,60 +17,39 @@ Item {
             id: level
             reading: "TextHandler.MainPlayerLevelText"
             filledBy: "PlayerManager.XPFill"
-            tone: Theme.player.lit
+            tone: touch.containsMouse ? Theme.player.bright : Theme.player.lit
             bright: Theme.player.bright
             size: 17
             width: 52 * Theme.unit; height: 56 * Theme.unit
-            x: 12 * Theme.unit; y: 16 * Theme.unit
+            x: 16 * Theme.unit; y: 4 * Theme.unit
+            Mark { of: "PlayerMenu"; x: 36 * Theme.unit }
         }
         Caption {
             text: "LEVEL"
-            anchors { horizontalCenter: level.horizontalCenter; top: level.bottom; topMargin: 4 * Theme.unit }
+            anchors { horizontalCenter: level.horizontalCenter; top: level.bottom; topMargin: 2 * Theme.unit }
         }
-        MouseArea {
-            width: 76 * Theme.unit; height: 96 * Theme.unit
+        Touch {
+            id: touch
+            anchors.fill: undefined
+            width: 84 * Theme.unit; height: 80 * Theme.unit
             onClicked: Ui.tap("NavigationManager.OpenPlayerMenu")
         }
         Column {
-            anchors { right: parent.right; rightMargin: 12 * Theme.unit }
-            y: 20 * Theme.unit
+            anchors { right: parent.right; rightMargin: 8 * Theme.unit }
+            y: 4 * Theme.unit
             spacing: 8 * Theme.unit
-            Repeater {
-                model: [
-                    { picture: "diamond", tone: Theme.diamond, reading: "TextHandler.PlayerDiamondsText" },
-                    { picture: "token", tone: Theme.token, reading: "TextHandler.PlayerTokensText" },
-                ]
-                Row {
-                    required property var modelData
-                    spacing: 4 * Theme.unit
-                    Words {
-                        reading: modelData.reading
-                        size: 14
-                        font.bold: true
-                        width: 60 * Theme.unit
-                        horizontalAlignment: Text.AlignRight
-                    }
-                    Picture { name: modelData.picture; tone: modelData.tone; width: 16 * Theme.unit; height: width }
-                }
-            }
+            Premium { of: "TextHandler.MainDiamondText"; picture: "diamond"; tone: Theme.diamond }
+            Premium { of: "TextHandler.MainTokenText"; picture: "token"; tone: Theme.token }
         }
     }
 
-    Hero {
-        caption: "QUORBS"
-        reading: "TextHandler.CurrentQuorbsText"
-        detail: "+ " + perTick.value
-        width: area.width - (extras.visible ? 200 : 24) * Theme.unit
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 12 * Theme.unit
-        Reading { id: perTick; name: "TextHandler.QuorbsPerTickText" }
-    }
+    QuorbsHero { width: area.width - (extras.visible ? 184 : 24) * Theme.unit }
 
     Bar {
         id: tick
         reading: "TickHandler.TickFill"
         anchors { left: parent.left; right: parent.right; margins: 12 * Theme.unit }
-        y: 112 * Theme.unit
+        y: 84 * Theme.unit
     }
     Caption {
         id: tickLength
@@ -92,5 +71,16 @@ Item {
         tap: "StartGameSetter.MaximizeAllGenerators"
         anchors { right: tick.right; top: tick.bottom; topMargin: 8 * Theme.unit }
         Reading { id: someCollapsed; name: "StartGameSetter.AnyMinimized" }
+    }
+
+    // "12 DIAMONDS", on two lines.
+    component Premium: Balance {
+        property alias of: words.name
+
+        text: words.value.split(" ")[0]
+        name: words.value.split(" ")[1] || ""
+        width: 80 * Theme.unit
+
+        Reading { id: words }
     }
 }

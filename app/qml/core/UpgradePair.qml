@@ -25,7 +25,7 @@ Loader {
 
             Badge {
                 text: pair.mk
-                tone: hardware.glows || software.glows ? Theme.home.bright : Theme.quiet
+                tone: hardware.lit || software.lit ? Theme.home.bright : Theme.quiet
                 x: 12 * Theme.unit; y: 12 * Theme.unit
             }
             Upgrade { id: hardware; kind: "HARDWARE"; tu: "TU" + (2 * pair.mark - 1); y: 12 * Theme.unit }
@@ -39,7 +39,7 @@ Loader {
         property string kind
         property string tu
         readonly property alias level: level.value
-        readonly property alias glows: buy.glows
+        readonly property bool lit: buy.look === Button.Lit
 
         x: 68 * Theme.unit
         width: parent.width - x - 12 * Theme.unit
@@ -56,12 +56,18 @@ Loader {
             Row {
                 readonly property real half: parent.width / 2 - 8 * Theme.unit
                 spacing: 4 * Theme.unit
-                Words { reading: "TextHandler." + upgrade.tu + "BonusText"; width: Math.min(implicitWidth, parent.half) }
-                Words { text: "›"; color: Theme.quiet }
+                Figure {
+                    id: now
+                    reading: "TextHandler." + upgrade.tu + "BonusText"
+                    answersTo: level.value
+                    size: 14
+                    width: Math.min(implicitWidth, parent.half)
+                }
+                Words { text: "›"; color: Theme.quiet; height: now.height }
                 Words {
                     reading: "TextHandler." + upgrade.tu + "NextBonusText"
-                    color: Theme.home.bright
-                    width: Math.min(implicitWidth, parent.half)
+                    color: buy.accent
+                    width: Math.min(implicitWidth, parent.half); height: now.height
                 }
             }
         }

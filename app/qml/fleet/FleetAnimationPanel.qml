@@ -2,17 +2,20 @@ import QtQuick
 import Quorbs
 
 // The reward for a construction or an evolution: she takes shape before the player's eyes, then says what she brings.
-Item {
+Place {
     id: panel
 
     readonly property int ship: announced.value
     readonly property int stage: reached.value
-    readonly property var place: Theme.ships[ship]
+    readonly property bool main: true // all of it is the button
     property real part
+
+    function press() { Ui.tap("NavigationManager.Back") }
+
+    tones: Theme.ships[ship]
 
     Reading { id: announced; name: "FleetAnimation.Ship" }
     Reading { id: reached; name: "FleetAnimation.Stage" }
-    Reading { id: name; name: "FleetManager.Ship" + panel.ship + "Name" }
 
     SequentialAnimation on part {
         PauseAnimation { duration: 200 }
@@ -20,7 +23,7 @@ Item {
     }
 
     Words {
-        text: name.value
+        text: panel.title
         size: 28
         font { bold: true; letterSpacing: 4 * Theme.unit }
         width: parent.width - 40 * Theme.unit
@@ -50,7 +53,7 @@ Item {
         Words {
             reading: "FleetAnimation.NewBonusText"
             size: 44
-            color: panel.place.bright
+            color: panel.tones.bright
             font.bold: true
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
@@ -60,5 +63,5 @@ Item {
         text: "TAP TO CONTINUE"
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 * Theme.unit }
     }
-    MouseArea { anchors.fill: parent; onClicked: Ui.tap("NavigationManager.Back") }
+    Touch { onClicked: panel.press() }
 }

@@ -1,15 +1,30 @@
 import QtQuick
 import Quorbs
 
-// Shows the place that is open on one layer of the navigation. A place hides all below it, unless it floats over them.
+// One step of the way to where the player is. Its page is built when it first comes into sight, and kept while the player is
+// further in, so that back finds it as it was left.
 Loader {
-    property alias places: place.name
-    readonly property bool hides: item !== null && !item.floats
+    property var steps: []
+    property int depth
+    property string built
+
+    function follow() {
+        const step = steps[depth]
+        const covered = steps.slice(depth + 1).some((other) => other.kind !== "Sheet" && other.kind !== "Console")
+        if (built && step?.place !== built) {
+            built = ""
+            source = ""
+        }
+        visible = !!step && !covered
+        if (visible && !built) {
+            built = step.place
+            setSource(step.page + ".qml", { place: step.place, number: step.number })
+        }
+    }
 
     x: Math.round((parent.width - width) / 2)
-    width: Math.min(parent.width, 560 * Theme.unit)
     height: parent.height
-    source: place.value ? place.value + ".qml" : ""
+    enabled: depth === steps.length - 1
 
-    Reading { id: place }
+    onStepsChanged: follow()
 }

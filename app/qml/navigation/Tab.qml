@@ -5,52 +5,47 @@ import Quorbs
 Item {
     id: tab
 
-    property string name
-    property string place
-    property string closed
-    property color tone
+    property string to
     property bool current
+    readonly property bool bright: current || touch.containsMouse && !closed.value
+
+    Reading { id: title; name: "NavigationManager." + tab.to + "Title" }
+    Reading { id: sign; name: "NavigationManager." + tab.to + "Sign" }
+    Reading { id: closed; name: "NavigationManager." + tab.to + "Closed" }
 
     Rectangle {
         visible: tab.current
         width: 44 * Theme.unit; height: Theme.edge
-        color: tab.tone
+        color: Theme.home.bright
         anchors.horizontalCenter: parent.horizontalCenter
     }
     Picture {
-        name: tab.name.toLowerCase()
-        tone: tab.current ? tab.tone : tab.closed ? Theme.faint : Theme.quiet
+        name: sign.value
+        tone: tab.current ? Theme.home.bright : closed.value ? Theme.faint : tab.bright ? Theme.ink : Theme.quiet
         width: 28 * Theme.unit; height: width
-        x: Math.round((parent.width - width) / 2); y: 12 * Theme.unit
+        x: Math.round((parent.width - width) / 2); y: 8 * Theme.unit
     }
     Picture {
-        visible: tab.closed
+        visible: closed.value
         name: "lock"
         tone: Theme.quiet
         width: 12 * Theme.unit; height: width
-        x: Math.round(parent.width / 2) + 12 * Theme.unit; y: 12 * Theme.unit
+        x: Math.round(parent.width / 2) + 12 * Theme.unit; y: 8 * Theme.unit
     }
+    Mark { of: tab.to; x: Math.round(parent.width / 2) + 8 * Theme.unit; y: 4 * Theme.unit }
     Caption {
-        text: answer.running ? tab.closed : tab.name
-        color: tab.current ? Theme.ink : Theme.quiet
+        text: answer.running && closed.value || title.value
+        color: tab.bright ? Theme.ink : Theme.quiet
         width: parent.width - 4 * Theme.unit
         height: 24 * Theme.unit
         wrapMode: Text.WordWrap
         fontSizeMode: Text.FixedSize
         horizontalAlignment: Text.AlignHCenter
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 42 * Theme.unit
+        y: 36 * Theme.unit
         font.letterSpacing: Theme.unit
     }
 
     Timer { id: answer; interval: 1500 }
-    MouseArea {
-        anchors.fill: parent
-        onClicked: {
-            if (tab.closed)
-                answer.restart()
-            else
-                Ui.tap("NavigationManager." + (tab.current ? "Back" : "Open" + tab.place))
-        }
-    }
+    Touch { id: touch; onClicked: closed.value ? answer.restart() : Ui.tap("NavigationManager.Open" + tab.to) }
 }

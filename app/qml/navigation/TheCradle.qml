@@ -2,21 +2,13 @@ import QtQuick
 import Quorbs
 
 // Where the player wakes up: in the capsule of the first ship, adrift in the cold. Her lights come on.
-Item {
-    Hero {
-        caption: "THE CRADLE"
-        text: "−61 °C"
-        detail: "adrift for 300 years"
-        tone: Theme.ships[1].bright
-        width: parent.width - 24 * Theme.unit
-        x: 12 * Theme.unit
-        y: 12 * Theme.unit
-    }
+Page {
+    Hero { id: hero; caption: "ON BOARD"; text: "−61 °C"; detail: "adrift for 300 years"; tone: Theme.ships[1].bright }
     Item {
-        height: Math.round(parent.height * 0.5)
+        height: Math.round(Window.height * 0.5)
         width: Math.round(height * 100 / 136)
         x: Math.round((parent.width - width) / 2)
-        y: Math.round((parent.height - 112 * Theme.unit - height) / 2) // above the one who will speak
+        y: Math.round((Window.height - 160 * Theme.unit + hero.height - height) / 2) // she doesn't move when Pim comes
         rotation: 14
 
         Picture { name: "silhouette-1-0"; tone: Theme.cardEdge; anchors.fill: parent }

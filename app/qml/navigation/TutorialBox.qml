@@ -1,18 +1,21 @@
 import QtQuick
 import Quorbs
 
-// Pim speaks. He stands beside what he says, above the bottom menu, so that all that he points at stays in reach. A tap on him
-// or his words goes on.
+// Pim speaks, in a room of his own above the bottom menu: the page makes way until he has left. A tap on him or his words goes on.
 Item {
-    property real away: speaking.value ? 0 : 1 // of his way in from the side
+    id: box
+
+    readonly property bool speaks: speaking.value
+    property real away: speaks ? 0 : 1 // of his way in from the side
+
+    function press() { Ui.tap("DialogueManager.ContinueButton") }
 
     Behavior on away { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
 
-    visible: away < 1
-    width: Math.min(parent.width, 560 * Theme.unit) - 24 * Theme.unit
-    height: 136 * Theme.unit
+    objectName: "pim"
+    visible: speaks || away < 1
+    height: visible ? 116 * Theme.unit : 0
     x: Math.round((parent.width - width) / 2 - away * (parent.width + width) / 2)
-    y: parent.height - height - 80 * Theme.unit
 
     Reading { id: speaking; name: "DialogueManager.TutorialBox" }
     Reading { id: sentence; name: "DialogueManager.CurrentSentence" }
@@ -21,9 +24,8 @@ Item {
 
     Card {
         id: panel
-        width: parent.width
-        height: 112 * Theme.unit
-        anchors.bottom: parent.bottom
+        x: 12 * Theme.unit; y: 12 * Theme.unit
+        width: parent.width - 2 * x; height: 96 * Theme.unit
         border { width: Theme.edge; color: Theme.home.bright }
 
         // All of the sentence stands there from the start, the rest of it unseen, so that no word jumps to the next line.
@@ -33,27 +35,17 @@ Item {
             size: 14
             lineHeight: 1
             horizontalAlignment: Text.AlignLeft
-            anchors { left: parent.left; leftMargin: 128 * Theme.unit; right: parent.right; rightMargin: 16 * Theme.unit }
-            y: 12 * Theme.unit
+            anchors { left: parent.left; leftMargin: 96 * Theme.unit; right: parent.right; rightMargin: 12 * Theme.unit }
+            anchors.verticalCenter: parent.verticalCenter
         }
         Picture {
             visible: typed.value === sentence.value
             name: "expand"
-            tone: Theme.home.bright
+            tone: touch.containsMouse ? Theme.ink : Theme.home.bright
             width: 16 * Theme.unit; height: width
-            anchors { right: parent.right; bottom: parent.bottom; margins: 8 * Theme.unit }
+            anchors { right: parent.right; bottom: parent.bottom; margins: 4 * Theme.unit; rightMargin: 8 * Theme.unit }
         }
-        Touch {}
     }
-    Picture {
-        name: pose.value
-        width: 136 * Theme.unit; height: width
-        x: -12 * Theme.unit
-        Touch {}
-    }
-
-    component Touch: MouseArea {
-        anchors.fill: parent
-        onClicked: Ui.tap("DialogueManager.ContinueButton")
-    }
+    Picture { name: pose.value; width: 108 * Theme.unit; height: width; x: 4 * Theme.unit }
+    Touch { id: touch; onClicked: box.press() }
 }

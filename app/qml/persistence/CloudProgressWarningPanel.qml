@@ -5,7 +5,7 @@ import Quorbs
 Panel {
     ColouredWords { reading: "SaveSystem.CloudProgressWarningText"; size: 14; width: parent.width }
     Pair {
-        TextButton { text: "LOAD"; glows: false; tap: "SaveSystem.LoadAfterWarning"; width: parent.half }
-        TextButton { text: "CANCEL"; tap: "NavigationManager.Back"; width: parent.half }
+        TextButton { text: "LOAD"; look: Button.Plain; tap: "SaveSystem.LoadAfterWarning"; width: parent.half }
+        TextButton { text: "CANCEL"; tap: "NavigationManager.Back"; main: true; width: parent.half }
     }
 }

@@ -1,94 +1,60 @@
 import QtQuick
 import Quorbs
 
-// What the game made while the player was away.
-Item {
+// What the game made while the player was away. Until the question is answered there is only the time.
+Page {
     id: page
 
     property real share // of the figures, while they count up
+
+    function counting(gain) { return "+" + gain.replace(/^[\d.]+/, (number) => (number * share).toFixed(2)) }
 
     NumberAnimation on share { running: !asking.value; from: 0; to: 1; duration: 500; easing.type: Easing.OutCubic }
 
     Reading { id: asking; name: "OfflineManager.AskForAutomationPanel" }
     Reading { id: done; name: "OfflineManager.ContinueButton" }
+    Reading { id: time; name: "TextHandler.TimeAwayText" }
+    Reading { id: ticks; name: "TextHandler.OfflineTickText" }
+    Reading { id: ticksDone; name: "OfflineManager.TickCountFill" }
+    Reading { id: limited; name: "OfflineManager.LimitReached" }
+    Reading { id: quorbs; name: "TextHandler.MK1OfflineGainsText" }
+    Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
-    Hero {
-        id: hero
-        caption: "WHILE YOU WERE AWAY"
-        reading: "TextHandler.TimeAwayText"
-        detail: ticks.value
-        width: parent.width - 48 * Theme.unit
-        x: 24 * Theme.unit
-        y: 12 * Theme.unit
-        Reading { id: ticks; name: "TextHandler.OfflineTickText" }
-    }
-    Bar {
-        id: bar
-        part: page.share * ticksDone.value
-        anchors { left: hero.left; right: hero.right }
-        y: 124 * Theme.unit
-        Reading { id: ticksDone; name: "OfflineManager.TickCountFill" }
-    }
-    Caption {
-        id: loading
-        reading: "TextHandler.TicksDoneLoadingText"
-        anchors { horizontalCenter: parent.horizontalCenter; top: bar.bottom; topMargin: 8 * Theme.unit }
-    }
-    List {
-        anchors { top: loading.bottom; left: parent.left; right: parent.right; bottom: parent.bottom }
-        anchors.topMargin: 12 * Theme.unit
-        Card {
-            width: parent.width
-            height: lines.height + 8 * Theme.unit
-            Column {
-                id: lines
-                x: 16 * Theme.unit; y: 4 * Theme.unit
-                width: parent.width - 32 * Theme.unit
-                Repeater {
-                    model: 8
-                    Item {
-                        id: line
+    Scroll {
+        anchors.fill: parent
 
-                        required property int index
-                        readonly property string mk: "MK" + (index + 1)
-                        readonly property bool ready: counted.value && page.share > index / 8
-
-                        visible: !index || !locked.value
-                        width: lines.width
-                        height: 40 * Theme.unit
-
-                        Reading { id: locked; name: "UnlockHandler." + line.mk + "Overlay" }
-                        Reading { id: counted; name: "OfflineManager." + line.mk + "LoadingCheckmark" }
-                        Reading { id: gain; name: "TextHandler." + line.mk + "OfflineGainsText" }
-
-                        Rectangle {
-                            visible: line.index
-                            width: parent.width; height: Theme.line
-                            color: Theme.cardEdge
-                        }
-                        Rectangle {
-                            width: 12 * Theme.unit; height: width
-                            radius: width / 2
-                            color: line.ready ? Theme.home.bright : "transparent"
-                            border { width: Theme.edge; color: line.ready ? Theme.home.bright : Theme.faint }
-                            anchors.verticalCenter: parent.verticalCenter
-                        }
-                        Words {
-                            text: line.index ? "MK" + line.index + " generators" : "Quorbs"
-                            size: 14
-                            color: line.ready ? Theme.ink : Theme.quiet
-                            x: 24 * Theme.unit
-                            anchors.verticalCenter: parent.verticalCenter
-                        }
-                        Words {
-                            text: "+ " + gain.value.replace(/^[\d.]+/, (number) => (number * page.share).toFixed(2))
-                            size: 14
-                            color: line.ready ? Theme.ink : Theme.quiet
-                            font.bold: true
-                            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-                        }
-                    }
-                }
+        Item {
+            width: parent.width; height: hero.y + hero.height
+            Picture { name: "glow"; tone: Theme.home.bright; anchors.fill: parent }
+            Hero {
+                id: hero
+                caption: asking.value ? "TIME AWAY" : "QUORBS MADE"
+                text: asking.value ? time.value : page.counting(quorbs.value)
+                answersTo: counted.value && page.share === 1
+                detail: asking.value ? ticks.value : "in " + time.value + "  ·  " + ticks.value
+                y: 32 * Theme.unit
+                bottomPadding: 24 * Theme.unit
+            }
+        }
+        Group {
+            visible: limited.value
+            Prose {
+                text: "24 hours are the limit: the time beyond them brought nothing."
+                color: Theme.token
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+        Group {
+            visible: !asking.value
+            Item {
+                width: parent.width; height: 40 * Theme.unit
+                Caption { reading: "TextHandler.TicksDoneLoadingText"; y: 8 * Theme.unit; width: parent.width }
+                Bar { part: page.share * ticksDone.value; y: 28 * Theme.unit; width: parent.width }
+            }
+            Repeater {
+                model: 7
+                Made { required property int index; mark: index + 2 }
             }
         }
         foot: [
@@ -101,19 +67,44 @@ Item {
             },
             Pair {
                 visible: asking.value
-                TextButton {
-                    text: "NO"
-                    glows: false
-                    tap: "OfflineManager.SetOfflineAutomationNo"
-                    width: parent.half; height: 56 * Theme.unit
-                }
-                TextButton { text: "YES"; tap: "OfflineManager.SetOfflineAutomationYes"; width: parent.half; height: 56 * Theme.unit }
+                Answer { text: "NO"; tap: "OfflineManager.SetOfflineAutomationNo"; look: Button.Plain; width: parent.half }
+                Answer { text: "YES"; tap: "OfflineManager.SetOfflineAutomationYes"; main: true; width: parent.half }
             },
-            Item {
+            Answer {
                 visible: !asking.value
-                width: parent.width; height: 56 * Theme.unit
-                TextButton { visible: done.value; text: "CONTINUE"; size: 17; tap: "NavigationManager.Back"; anchors.fill: parent }
+                text: "CONTINUE"
+                tap: "NavigationManager.Back"
+                look: done.value ? Button.Lit : Button.Unpaid
+                main: true
+                width: parent.width
             }
         ]
+    }
+
+    component Answer: TextButton {
+        size: 17
+        height: 56 * Theme.unit
+    }
+    // The generators that one mark has made.
+    component Made: Entry {
+        id: line
+
+        property int mark
+        readonly property bool ready: checked.value && page.share > (mark - 1) / 8
+
+        visible: !locked.value
+        name: "MK" + (mark - 1) + " generators"
+        text: page.counting(gain.value)
+        inset: 24 * Theme.unit
+
+        Reading { id: locked; name: "UnlockHandler.MK" + line.mark + "Overlay" }
+        Reading { id: checked; name: "OfflineManager.MK" + line.mark + "LoadingCheckmark" }
+        Reading { id: gain; name: "TextHandler.MK" + line.mark + "OfflineGainsText" }
+        Picture {
+            name: "check"
+            tone: line.ready ? Theme.home.bright : Theme.cardEdge
+            width: 16 * Theme.unit; height: width
+            anchors.verticalCenter: parent.verticalCenter
+        }
     }
 }

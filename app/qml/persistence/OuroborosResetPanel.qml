@@ -3,7 +3,7 @@ import Quorbs
 
 // Asks before the Ouroboros ends this construction.
 Panel {
-    Words { text: "BEGIN ANEW?"; size: 22; font.bold: true; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+    Words { text: "BEGIN ANEW?"; size: 14; color: Theme.quiet; width: parent.width; horizontalAlignment: Text.AlignHCenter }
     Side {
         name: "ENDS"
         tone: Theme.alert
@@ -15,13 +15,8 @@ Panel {
         text: "The Ouroboros, your diamonds and tokens, and all that you have done so far in the statistics."
     }
     Pair {
-        TextButton { text: "NOT YET"; tap: "NavigationManager.Back"; glows: false; width: parent.half; height: 56 * Theme.unit }
-        TextButton {
-            text: "BEGIN ANEW"
-            tap: "OuroborosResetter.PerformOuruborosReset"
-            place: Theme.pale
-            width: parent.half; height: 56 * Theme.unit
-        }
+        TextButton { text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half }
+        TextButton { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true; width: parent.half }
     }
 
     component Side: Column {

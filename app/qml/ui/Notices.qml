@@ -1,13 +1,15 @@
 import QtQuick
 import Quorbs
 
-// Messages that stay for some seconds, one at a time, where no page has a button or its figure. An answer to the player comes
-// at once; of level-ups and the like the newest waits for its turn.
+// Messages that stay for some seconds, one at a time, in the strip of the title, where no figure is. A newer one of a kind
+// replaces the older. An answer to the player comes at once, other kinds wait for their turn.
 Card {
     id: notice
 
+    property real column
     property var shown: ({ lines: [] })
     property var waiting: []
+    readonly property real beside: 48 * Theme.unit // the way back stays in sight
 
     function show(next) {
         shown = next
@@ -15,33 +17,33 @@ Card {
         time.restart()
     }
 
+    objectName: "notice"
     visible: time.running
-    width: Math.max(heading.width, detail.width) + 32 * Theme.unit
-    height: lines.height + 10 * Theme.unit
-    y: 76 * Theme.unit
+    x: Math.round((parent.width - column) / 2 + beside); y: 2 * Theme.unit
+    width: column - beside - (heading.text.length > 64 ? 4 * Theme.unit : beside)
+    height: Theme.titleHeight - 2 * y
+    radius: 12 * Theme.unit
     border.color: shown.name === "Message" ? Theme.home.bright : Theme.player.bright
 
-    Column {
-        id: lines
-        anchors.centerIn: parent
-        Words {
-            id: heading
-            text: notice.shown.lines[0] || ""
-            size: 14
-            font.bold: true
-            fontSizeMode: Text.FixedSize
-            wrapMode: Text.WordWrap
-            width: Math.min(implicitWidth, 304 * Theme.unit)
-            horizontalAlignment: Text.AlignHCenter
-            anchors.horizontalCenter: parent.horizontalCenter
-        }
-        Words {
-            id: detail
-            text: notice.shown.lines[1] || ""
-            visible: text
-            color: Theme.quiet
-            anchors.horizontalCenter: parent.horizontalCenter
-        }
+    Words {
+        id: heading
+        text: notice.shown.lines[0] || ""
+        size: 14
+        font.bold: true
+        fontSizeMode: Text.Fit
+        minimumPixelSize: 10 * Theme.unit
+        wrapMode: Text.WordWrap
+        horizontalAlignment: Text.AlignHCenter
+        x: 8 * Theme.unit; y: 2 * Theme.unit
+        width: parent.width - 2 * x; height: (detail.text ? 20 : 36) * Theme.unit
+    }
+    Words {
+        id: detail
+        text: notice.shown.lines[1] || ""
+        color: Theme.quiet
+        horizontalAlignment: Text.AlignHCenter
+        x: heading.x; y: 21 * Theme.unit
+        width: heading.width
     }
     Timer {
         id: time
@@ -51,10 +53,11 @@ Card {
         target: Ui
         function onNotice(name, text, seconds) {
             const next = { name, seconds, lines: text.split("\n").map((line) => line.trim()) }
-            if (!time.running || name === "Message")
+            notice.waiting = notice.waiting.filter((other) => other.name !== name)
+            if (!time.running || name === notice.shown.name || name === "Message")
                 notice.show(next)
             else
-                notice.waiting = notice.waiting.filter((other) => other.name !== name).concat(next)
+                notice.waiting.push(next)
         }
     }
 }

@@ -1,129 +1,114 @@
 import QtQuick
 import Quorbs
 
-// What the player has done so far: the counters of one period, all marks side by side, and the history.
-Item {
+// What the player has done so far. All that stands under the choice of a period belongs to that period.
+Page {
     id: page
 
     property string period: "AllTime"
-    readonly property real column: (width - 104 * Theme.unit) / 3 // of the table of marks
+    readonly property bool now: period === "Current"
+    readonly property bool ever: period === "AllTime"
+    readonly property var periods: met.value.split(" ")
+    readonly property var names: ({
+        Current: "NOW",
+        ThisLoop: "THIS LOOP",
+        LastLoop: "LAST LOOP",
+        ThisConstruction: "THIS\nCONSTRUCTION",
+        LastConstruction: "LAST\nCONSTRUCTION",
+        AllTime: "ALL TIME",
+    })
 
-    Head {
-        id: head
-        caption: "TIME PLAYED"
-        reading: "TextHandler.StatsActivePlay"
-        detail: "since " + since.value
-        tone: Theme.player.bright
-        Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
-    }
-    List {
-        anchors { top: head.bottom; left: parent.left; right: parent.right; bottom: parent.bottom }
+    Reading { id: met; name: "TextHandler.StatsPeriods" }
+    Reading { id: name; name: "TextHandler.StatsAccountName" }
+    Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
+
+    Scroll {
+        anchors.fill: parent
+        tones: Theme.player
+
+        Hero {
+            caption: "TIME PLAYED"
+            reading: "TextHandler.StatsActivePlay"
+            detail: "by " + name.value + " since " + since.value
+            tone: Theme.player.bright
+            topPadding: 4 * Theme.unit; bottomPadding: topPadding
+        }
         Grid {
-            id: periods
-            columns: 3
+            id: grid
+            columns: page.periods.length % 3 && page.periods.length < 5 ? 2 : 3
             spacing: 4 * Theme.unit
             Repeater {
-                model: [
-                    { name: "NOW", period: "Current" },
-                    { name: "THIS LOOP", period: "ThisLoop" },
-                    { name: "LAST LOOP", period: "LastLoop" },
-                    { name: "ALL TIME", period: "AllTime" },
-                    { name: "THIS\nCONSTRUCTION", period: "ThisConstruction" },
-                    { name: "LAST\nCONSTRUCTION", period: "LastConstruction" },
-                ]
-                Button {
-                    id: choice
-                    required property var modelData
-                    width: Math.round((periods.parent.width - 2 * periods.spacing) / 3)
+                model: page.periods
+                TextButton {
+                    required property string modelData
+                    text: page.names[modelData] || ""
+                    size: grid.columns === 2 ? 12 : 10
+                    tones: Theme.player
+                    look: page.period === modelData ? Button.Lit : Button.Plain
+                    width: Math.floor((grid.parent.width + grid.spacing) / grid.columns - grid.spacing)
                     height: 44 * Theme.unit
-                    place: Theme.player
-                    glows: page.period === modelData.period
-                    onChosen: page.period = modelData.period
-                    Caption {
-                        text: choice.modelData.name
-                        color: choice.glows ? Theme.ink : Theme.quiet
-                        font.letterSpacing: Theme.unit
-                        horizontalAlignment: Text.AlignHCenter
-                        anchors.centerIn: parent
-                    }
+                    onChosen: page.period = modelData
                 }
             }
         }
         Group {
-            Repeater {
-                model: [
-                    { name: "Quorbs", of: "Quorbs" },
-                    { name: "Ticks", of: "Ticks" },
-                    { name: "Tech upgrades", of: "TechUpgrades" },
-                ]
-                Entry {
-                    required property var modelData
-                    name: modelData.name
-                    reading: "TextHandler.Stats" + modelData.of + page.period + "Text"
-                }
-            }
+            Counter { name: "Quorbs"; of: "Quorbs" }
+            Counter { name: "Ticks"; of: "Ticks" }
+            Counter { name: "Tech upgrades"; of: "TechUpgrades" }
+            Entry { visible: page.now; name: "Level"; reading: "TextHandler.StatsPlayerLevel" }
+            Entry { visible: page.now; name: "Length of a tick"; reading: "TextHandler.StatsTicksSpeedText" }
+            Entry { visible: page.ever; name: "Level points gained"; reading: "TextHandler.StatsLPGained" }
+            Entry { visible: page.ever; name: "Diamonds gained"; reading: "TextHandler.StatsDiamondsGained" }
+            Entry { visible: page.ever; name: "Tokens gained"; reading: "TextHandler.StatsTokensGained" }
         }
         Group {
+            visible: page.now || page.ever
             Item {
-                width: parent.width
-                height: 28 * Theme.unit
-                Repeater {
-                    model: ["OWNED", "BOUGHT", "ALL TIME"]
-                    Caption {
-                        required property int index
-                        required property string modelData
-                        text: modelData
-                        y: 8 * Theme.unit
-                        anchors { right: parent.right; rightMargin: (2 - index) * page.column }
-                    }
-                }
+                width: parent.width; height: 28 * Theme.unit
+                Caption { text: page.now ? "OWNED" : "FIRST UNLOCKED"; x: 0.68 * parent.width - width; y: 8 * Theme.unit }
+                Caption { text: page.now ? "BOUGHT" : "IN ALL"; x: parent.width - width; y: 8 * Theme.unit }
             }
             Repeater {
                 model: 8
-                Mark { required property int index; mk: "MK" + (index + 1) }
+                MarkLine { required property int index; mk: "MK" + (index + 1) }
             }
-        }
-        Group {
-            Entry { name: "Name"; reading: "TextHandler.StatsAccountName" }
-            Entry { name: "Level"; reading: "TextHandler.StatsPlayerLevel" }
-            Entry { name: "Level points gained"; reading: "TextHandler.StatsLPGained" }
-            Entry { name: "Diamonds gained"; reading: "TextHandler.StatsDiamondsGained" }
-            Entry { name: "Tokens gained"; reading: "TextHandler.StatsTokensGained" }
-            Entry { name: "Length of a tick"; reading: "TextHandler.StatsTicksSpeedText" }
         }
     }
 
-    component Mark: Item {
-        id: mark
+    component Counter: Entry {
+        property string of
+
+        reading: "TextHandler.Stats" + of + page.period + "Text"
+    }
+    component MarkLine: Item {
+        id: line
 
         property string mk
+        readonly property string stat: "TextHandler.Stat" + mk
 
-        width: parent.width
-        height: (known.value ? 48 : 32) * Theme.unit
+        visible: known.value || page.ever
+        width: parent.width; height: 32 * Theme.unit
 
-        Reading { id: known; name: "TextHandler.Stat" + mark.mk + "Unlocked" }
+        Reading { id: known; name: line.stat + "EverOwned" }
 
-        Caption { text: mark.mk; color: known.value ? Theme.player.bright : Theme.quiet; y: 8 * Theme.unit }
+        Caption { text: line.mk; color: known.value ? Theme.player.bright : Theme.quiet; height: parent.height }
         Words {
-            reading: "TextHandler.Stat" + mark.mk + "FirstTimeUnlockedText"
-            size: 10
-            color: Theme.quiet
-            x: known.value ? 0 : mark.width - width
-            y: (known.value ? 26 : 8) * Theme.unit
+            reading: line.stat + (page.now ? "CurrentAmountText" : "FirstTimeUnlockedText")
+            size: page.now ? 14 : 12
+            color: page.now ? Theme.ink : Theme.quiet
+            font.bold: page.now
+            x: 40 * Theme.unit
+            width: 0.68 * parent.width - x; height: parent.height
+            horizontalAlignment: Text.AlignRight
         }
-        Repeater {
-            model: known.value ? ["CurrentAmount", "CurrentManuallyPurchased", "AllTime"] : []
-            Words {
-                required property int index
-                required property string modelData
-                reading: "TextHandler.Stat" + mark.mk + modelData + "Text"
-                size: 14
-                font.bold: true
-                width: page.column - 8 * Theme.unit
-                horizontalAlignment: Text.AlignRight
-                y: 4 * Theme.unit
-                anchors { right: parent.right; rightMargin: (2 - index) * page.column }
-            }
+        Words {
+            visible: known.value
+            reading: line.stat + (page.now ? "CurrentManuallyPurchasedText" : "AllTimeText")
+            size: 14
+            font.bold: true
+            x: parent.width - width
+            width: 0.29 * parent.width; height: parent.height
+            horizontalAlignment: Text.AlignRight
         }
     }
 }

@@ -1,0 +1,13 @@
+import QtQuick
+import Quorbs
+
+// What shows a place of the game. It is told which one, and of a family which number.
+Item {
+    property string place
+    property int number
+    property bool floats // over what lies below it, which stays in sight
+    property var tones: Theme.home
+    readonly property string title: name.value
+
+    Reading { id: name; name: place && "NavigationManager." + place + "Title" }
+}

@@ -1,0 +1,45 @@
+import QtQuick
+import Quorbs
+
+// A few things below one another, which scroll when there is more than room; many of a kind are a `List`. What the whole page
+// leads to stands at the foot, in reach of the thumb. With room to spare a world rises behind them.
+Item {
+    id: scroll
+
+    default property alias rows: column.data
+    property alias foot: foot.data
+    property real margin: 12 * Theme.unit
+    property var tones: Theme.home
+
+    Picture {
+        name: column.height > 0 && view.height - view.contentHeight > 160 * Theme.unit ? "horizon" : ""
+        tone: scroll.tones.bright
+        opacity: 0.6
+        width: Window.width // wider than the page on a wide screen
+        height: scroll.height - y
+        x: Math.round((scroll.width - width) / 2)
+        y: Math.round(foot.y - 0.14 * width) - 64 * Theme.unit
+    }
+    Flickable {
+        id: view
+        width: parent.width
+        height: foot.height ? foot.y - 8 * Theme.unit : parent.height
+        contentHeight: column.height + (foot.height ? 0 : 12 * Theme.unit)
+        flickableDirection: Flickable.VerticalFlick
+        interactive: bar.visible
+        clip: interactive
+
+        Column {
+            id: column
+            x: scroll.margin
+            width: parent.width - 2 * x
+            spacing: 8 * Theme.unit
+        }
+    }
+    ScrollBar { id: bar; of: view }
+    Column {
+        id: foot
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 * Theme.unit }
+        spacing: 8 * Theme.unit
+    }
+}

@@ -1,0 +1,50 @@
+import QtQuick
+import Quorbs
+
+// Shows where in a long list the player is. The list follows when it is dragged, and follows the wheel.
+Item {
+    id: bar
+
+    required property Flickable of
+    readonly property real beyond: of.contentHeight + of.bottomMargin - of.height // what is out of sight
+    readonly property real at: of.contentY - of.originY
+
+    function scrollTo(at) {
+        of.cancelFlick()
+        of.contentY = of.originY + Math.round(Math.max(0, Math.min(beyond, at)))
+    }
+
+    visible: beyond > 0.5
+    width: parent.width; height: of.height
+
+    MouseArea {
+        width: Window.width; height: parent.height
+        x: Math.round((parent.width - width) / 2)
+        acceptedButtons: Qt.NoButton
+        cursorShape: undefined
+        onWheel: (wheel) => bar.scrollTo(bar.at - (wheel.pixelDelta.y || wheel.angleDelta.y * 0.75 * Theme.unit))
+    }
+    MouseArea {
+        id: track
+
+        readonly property real room: height - thumb.height
+
+        function follow(mouse) { if (pressed) bar.scrollTo((mouse.y - thumb.height / 2) / room * bar.beyond) }
+
+        width: 12 * Theme.unit; height: parent.height - 4 * Theme.unit
+        x: parent.width - width
+        hoverEnabled: true
+        preventStealing: true
+        onPositionChanged: (mouse) => follow(mouse)
+
+        Rectangle {
+            id: thumb
+            width: 4 * Theme.unit
+            height: Math.max(32 * Theme.unit, Math.round(track.height * bar.height / (bar.height + Math.max(1, bar.beyond))))
+            x: 4 * Theme.unit
+            y: bar.visible ? Math.round(track.room * Math.max(0, Math.min(1, bar.at / bar.beyond))) : 0
+            radius: width / 2
+            color: track.containsMouse || track.pressed || bar.of.moving ? Theme.quiet : Theme.faint
+        }
+    }
+}

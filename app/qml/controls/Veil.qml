@@ -1,0 +1,13 @@
+import QtQuick
+import Quorbs
+
+// Dims what lies below, as wide as the window, and keeps the fingers off it.
+MouseArea {
+    property alias strength: shade.opacity
+
+    width: Window.width; height: parent.height
+    x: Math.round((parent.width - width) / 2)
+    hoverEnabled: true
+
+    Rectangle { id: shade; anchors.fill: parent; color: Theme.ground }
+}

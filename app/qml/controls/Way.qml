@@ -1,0 +1,52 @@
+import QtQuick
+import Quorbs
+
+// Leads to a place, and tells of it: its sign and title, what waits there, or what opens it.
+Button {
+    id: way
+
+    property string to
+    property string detail // a line under the title
+
+    readonly property string place: "NavigationManager." + to
+
+    look: closed.value ? Button.Closed : Button.Plain
+    tap: "NavigationManager.Open" + to
+    height: 56 * Theme.unit
+
+    Reading { id: title; name: way.place + "Title" }
+    Reading { id: sign; name: way.place + "Sign" }
+    Reading { id: closed; name: way.place + "Closed" }
+
+    Picture {
+        name: sign.value
+        tone: closed.value ? Theme.faint : way.tones.bright
+        width: 24 * Theme.unit; height: width
+        x: 12 * Theme.unit
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Column {
+        x: (sign.value ? 44 : 16) * Theme.unit
+        width: end.x - x
+        spacing: 2 * Theme.unit
+        anchors.verticalCenter: parent.verticalCenter
+        Words {
+            text: title.value
+            size: sign.value && way.width < 200 * Theme.unit ? 12 : 14
+            color: way.ink
+            font { bold: true; letterSpacing: Theme.unit }
+            wrapMode: Text.WordWrap
+            width: parent.width
+        }
+        Caption { text: closed.value || way.detail; visible: text; font.letterSpacing: 0.5 * Theme.unit; width: parent.width }
+    }
+    Picture {
+        id: end
+        name: closed.value ? "lock" : "expand"
+        rotation: closed.value ? 0 : -90
+        tone: closed.value ? Theme.faint : Theme.ink
+        width: 16 * Theme.unit; height: width
+        anchors { right: parent.right; rightMargin: 8 * Theme.unit; verticalCenter: parent.verticalCenter }
+    }
+    Mark { of: way.to; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+}

@@ -1,0 +1,11 @@
+import QtQuick
+import Quorbs
+
+// The balance of Quorbs as the hero of a page.
+Hero {
+    caption: "QUORBS"
+    reading: "TextHandler.CurrentQuorbsText"
+    detail: "+ " + perTick.value
+
+    Reading { id: perTick; name: "TextHandler.QuorbsPerTickText" }
+}

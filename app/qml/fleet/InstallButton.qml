@@ -1,0 +1,17 @@
+import QtQuick
+import Quorbs
+
+// Buys the next level of an install.
+PriceButton {
+    property string install // "3Gen"
+
+    label: "UPGRADE"
+    price: wide ? "1 RANK POINT" : "1 POINT"
+    affordable: "ButtonRecoloring.RU" + install + "BuyRecolor"
+    full: "FleetManager.RU" + install + "IsFull"
+    lock: "FleetManager.RU" + install + "RequirementOverlay"
+    closedText: wide ? needs.value : ""
+    tap: "FleetManager.BuyRU" + install
+
+    Reading { id: needs; name: "TextHandler.RU" + install + "ReqText" }
+}

@@ -1,0 +1,201 @@
+import QtQuick
+import Quorbs
+
+// One ship of the fleet: what she is and gives, or what she costs.
+Item {
+    id: page
+
+    required property int index
+    property bool burns
+    property bool free
+    readonly property int number: index + 1
+    readonly property string ship: "Ship" + number
+    readonly property var tones: Theme.ships[number]
+    readonly property bool works: !missing.value && free && number < 8 // has a crew, ranks and installs to show
+
+    Reading { id: missing; name: "FleetManager." + page.ship + "ConstructionOverlay" }
+    Reading { id: exists; name: "FleetManager." + page.ship + "FeatureExists" }
+    Reading { id: feature; name: "FleetManager." + page.ship + "Feature" }
+    Reading { id: stages; name: "FleetManager." + page.ship + "MaxEvo" }
+    Reading { id: stage; name: "FleetManager." + page.ship + "Stage" }
+    Reading { id: evolution; name: "TextHandler." + page.ship + "EvoText" }
+
+    Item {
+        id: head
+        width: parent.width; height: 56 * Theme.unit
+        Words {
+            reading: "FleetManager." + page.ship + "Name"
+            size: 28
+            font { bold: true; letterSpacing: 2 * Theme.unit }
+            x: 56 * Theme.unit
+            width: parent.width - 2 * x; height: 36 * Theme.unit
+            horizontalAlignment: Text.AlignHCenter
+        }
+        Stages {
+            ship: page.number
+            text: "SHIP " + page.number + (page.works ? "  ·  " + evolution.value : " OF 8")
+            y: 36 * Theme.unit
+        }
+    }
+    Scroll {
+        anchors { fill: parent; topMargin: head.height }
+        tones: page.tones
+
+        // She takes the room that is left when all that can be tapped is in sight, but never vanishes.
+        Ship {
+            readonly property int room: page.height - head.height
+            ship: page.number
+            stage: Number(stage.value)
+            dark: missing.value
+            burns: page.burns && !missing.value
+            width: parent.width
+            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - 164 * Theme.unit)
+        }
+        Loader {
+            width: parent.width
+            sourceComponent: missing.value ? forSale : page.works ? built : page.free ? ouroboros : null
+        }
+    }
+
+    Component {
+        id: forSale
+        Item {
+            height: 144 * Theme.unit
+            Reading { id: cost; name: "TextHandler." + page.ship + "UnlockCostText" }
+            Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
+            Column {
+                visible: feature.value
+                width: parent.width
+                Caption { text: "OPENS"; anchors.horizontalCenter: parent.horizontalCenter }
+                Heading {
+                    text: page.number === 8 ? "A NEW BEGINNING" : feature.value
+                    size: 22
+                    color: page.tones.bright
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+            PriceButton {
+                id: construct
+                visible: exists.value
+                label: "CONSTRUCT"
+                wide: true
+                main: true
+                price: cost.value
+                affordable: "ButtonRecoloring." + page.ship + "UnlockRecolor"
+                tap: "FleetManager.Unlock" + page.ship
+                tones: page.tones
+                width: parent.width; height: 64 * Theme.unit
+                y: 56 * Theme.unit
+            }
+            Caption {
+                visible: exists.value
+                text: "YOU HAVE " + quorbs.value + " QUORBS"
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            }
+            LockedRow {
+                visible: !exists.value
+                name: "SHE COMES WITH A LATER UPDATE"
+                text: "AND WILL COST " + cost.value + " QUORBS"
+                anchors.fill: construct
+            }
+        }
+    }
+    Component {
+        id: ouroboros
+        Column {
+            topPadding: 24 * Theme.unit
+            spacing: 16 * Theme.unit
+            Prose {
+                text: "She carries you back to the first Quorb, and you take along what you have learned."
+                color: Theme.quiet
+                width: parent.width - 24 * Theme.unit
+                x: 12 * Theme.unit
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Way { to: "OuroborosResetPanel"; detail: "BEGIN ANEW"; tones: page.tones; main: true; width: parent.width }
+        }
+    }
+    Component {
+        id: built
+        Column {
+            spacing: 8 * Theme.unit
+
+            Reading { id: rank; name: "TextHandler." + page.ship + "RankText" }
+            Reading { id: progress; name: "TextHandler." + page.ship + "RankProgressText" }
+            Reading { id: goal; name: "TextHandler." + page.ship + "RankGoalText" }
+            Reading { id: deeds; name: "FleetManager." + page.ship + "Deeds" }
+            Reading { id: installs; name: "TextHandler." + page.ship + "InstallsText" }
+            Reading { id: needs; name: "TextHandler." + page.ship + "EvoNeedsText" }
+            Reading { id: ready; name: "FleetManager." + page.ship + "CanEvolve" }
+            Reading { id: raises; name: "TextHandler." + page.ship + "EvoRaisesText" }
+            Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
+
+            Crew { ship: page.number; hires: true }
+            Card {
+                width: parent.width; height: 56 * Theme.unit
+                tone: page.tones.bright
+                answersTo: rank.value
+                Column {
+                    x: 16 * Theme.unit
+                    anchors.verticalCenter: parent.verticalCenter
+                    Caption { text: "RANK" }
+                    Figure { text: rank.value; size: 22; tone: page.tones.bright; width: 56 * Theme.unit }
+                }
+                Caption {
+                    text: progress.value + " / " + goal.value + " " + deeds.value
+                    font.letterSpacing: 0.5 * Theme.unit
+                    x: bar.x; y: 16 * Theme.unit
+                    width: bar.width
+                }
+                Bar {
+                    id: bar
+                    reading: "FleetManager." + page.ship + "RankRequirementFill"
+                    tone: page.tones.bright
+                    x: 80 * Theme.unit; y: 36 * Theme.unit
+                    width: parent.width - x - 16 * Theme.unit
+                }
+            }
+            Pair {
+                Way {
+                    to: page.ship + "UpgradesPage"
+                    detail: installs.value + (installs.value === "1" ? " LEVEL" : " LEVELS")
+                    tap: "FleetManager.OpenUpgradeMenu"
+                    width: parent.half
+                }
+                Way { to: page.ship + "EvolvePage"; detail: needs.value; calls: ready.value; tap: "FleetManager.OpenEvolveMenu"; width: parent.half }
+            }
+            Group {
+                Caption { text: "WHAT SHE GIVES"; height: 24 * Theme.unit }
+                Gift { visible: stage.value > 0; name: "Evolution  ·  " + raises.value; reading: "TextHandler." + page.ship + "EvoBonusText" }
+                Repeater {
+                    model: 11
+                    Loader {
+                        required property int index
+                        width: parent.width
+                        visible: active
+                        active: install.value > 0 && tree.value
+                        sourceComponent: Gift {
+                            readonly property string ru: "TextHandler.RU" + Math.max(1, install.value) + tree.value
+                            name: what.value
+                            reading: ru + "BonusText"
+                            Reading { id: what; name: ru + "RaisesText" }
+                        }
+                        Reading { id: install; name: "FleetManager." + page.ship + "StrongestInstall" + (index + 1) }
+                    }
+                }
+                Gift {
+                    visible: stage.value < stages.value
+                    name: stage.value ? "Next evolution" : "Next evolution  ·  " + raises.value
+                    reading: "TextHandler." + page.ship + "EvoNextBonusText"
+                    tone: Theme.quiet
+                }
+            }
+        }
+    }
+
+    component Gift: Entry {
+        tone: page.tones.bright
+        air: 8 * Theme.unit
+    }
+}

@@ -1,0 +1,30 @@
+import QtQuick
+import Quorbs
+
+// How far a ship has evolved, in words and as a row of lights.
+Row {
+    id: row
+
+    property int ship
+    property alias text: words.text
+    readonly property color tone: Theme.ships[ship].bright
+
+    spacing: 4 * Theme.unit
+    x: Math.round((parent.width - width) / 2)
+
+    Reading { id: stage; name: "FleetManager.Ship" + row.ship + "Stage" }
+    Reading { id: stages; name: "FleetManager.Ship" + row.ship + "MaxEvo" }
+
+    Caption { id: words; color: row.tone; font.letterSpacing: Theme.unit; rightPadding: 4 * Theme.unit }
+    Repeater {
+        model: stages.value
+        Rectangle {
+            required property int index
+            readonly property bool reached: index < stage.value
+            width: 6 * Theme.unit; height: 12 * Theme.unit
+            radius: 2 * Theme.unit
+            color: reached ? row.tone : "transparent"
+            border { width: Theme.line; color: reached ? row.tone : Theme.faint }
+        }
+    }
+}

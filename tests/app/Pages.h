@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Player.h"
+
+// A page in a prepared state. Each feature lists its own in its folder's PageStates.cpp.
+struct PageState {
+    const char* name; // of its pictures
+    void (*prepare)(MasterManager&);
+    std::function<void(Game&)> open;
+    int settles = 600;  // milliseconds until what has opened stands still
+    QString click = {}; // a text to touch before the picture
+};
+
+void PrintTo(const PageState& state, std::ostream* out);
+std::string NameOf(const testing::TestParamInfo<PageState>& info);
+
+class Pages : public testing::TestWithParam<PageState> {};
+
+// Games that all features begin with
+void New(MasterManager& MM);
+void Middle(MasterManager& MM);
+void Largest(MasterManager& MM);
+
+// Ways there
+void Home(Game& game);
+std::function<void(Game&)> Open(const std::string& place);
+std::function<void(Game&)> Listen(DialogueManager::Tutorial tutorial, const std::function<void(Game&)>& open); // to Pim

@@ -1,0 +1,66 @@
+#include "Player.h"
+
+// With one mark to buy, and the money for many.
+class HeldButton : public testing::Test {
+protected:
+    HeldButton() {
+        MM.Quorbs = 1e6;
+        MM.MKUnlockedBool[1] = true;
+        player.game.Tap("StartGameSetter.StartButton");
+        player.Look({360, 640});
+        button = player.Find("BUY");
+    }
+
+    void Press() { QTest::mousePress(&player.ui->window(), Qt::LeftButton, {}, button); }
+
+    TestMachine machine;
+    Player player{machine};
+    MasterManager& MM = player.game.state;
+    QPoint button;
+};
+
+TEST_F(HeldButton, BuysNothingWhenTheFingerSlidesOff) {
+    for (const QPoint way : {QPoint(-150, 0), QPoint(0, -60)}) { // the second one scrolls the list
+        Press();
+        for (int step = 1; step <= 5; ++step)
+            QTest::mouseMove(&player.ui->window(), button + way * step / 5);
+        player.Play(1);
+        QTest::mouseRelease(&player.ui->window(), Qt::LeftButton, {}, button + way);
+        EXPECT_EQ(MM.QuorbGeneratorsMK[1], 0);
+        EXPECT_FALSE(MM.ButtonHold);
+    }
+}
+
+TEST_F(HeldButton, IsReleasedWhenItVanishes) {
+    Press();
+    player.Play(1);
+    EXPECT_TRUE(MM.ButtonHold);
+    MM.MKUnlockedBool[1] = false;
+    player.Play(1);
+    EXPECT_FALSE(MM.ButtonHold);
+}
+
+TEST_F(HeldButton, AnswersThePointer) {
+    const QQuickItem& surface = *player.Showing("BUY")->parentItem();
+    const QVariant rest = surface.property("color");
+    QTest::mouseMove(&player.ui->window(), button);
+    EXPECT_NE(surface.property("color"), rest);
+    EXPECT_EQ(player.ui->window().cursor().shape(), Qt::PointingHandCursor);
+}
+
+TEST(ColouredWords, ColourTheirOwnTagsAndNothingElse) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.navigationManager.Open("CloudProgressWarningPanel");
+    player.Look();
+    for (const auto& text : player.Items("QQuickText"))
+        if (QByteArray(text->metaObject()->className()).startsWith("ColouredWords")) {
+            QVariant styled;
+            QMetaObject::invokeMethod(text, "styled", Q_RETURN_ARG(QVariant, styled),
+                                      Q_ARG(QVariant, "<b>A & B</b>\n<color=#5AFFB4>1</color> <color=x>2</color>"));
+            EXPECT_EQ(styled.toString().toStdString(), "&lt;b&gt;A &amp; B&lt;/b&gt;<br><font color=\"#5AFFB4\">1</font> "
+                                                       "&lt;color=x&gt;2&lt;/color&gt;");
+            return;
+        }
+    FAIL() << "the page has no coloured words";
+}

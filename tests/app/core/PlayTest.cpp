@@ -1,0 +1,148 @@
+#include "Player.h"
+
+TEST(Play, FirstMinutesByHandAndTheNextDay) {
+    TestMachine machine;
+    QStringList screen;
+    {
+        Player player(machine);
+        player.Look();
+        const MasterManager& MM = player.game.state;
+
+        player.Click("START");
+        player.Play(0);
+        player.Click("UNLOCK", 300); // a slow finger
+        player.Play(0);
+        EXPECT_EQ(MM.QuorbGeneratorsMK[1], 1);
+        player.Click("BUY");
+        EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
+        player.Find("2 BOUGHT"); // answered before the next frame
+        EXPECT_GT(player.Around("2", "glow").toDouble(), 0);
+
+        for (int minute = 1; minute <= 5; ++minute) {
+            player.Play(60);
+            const BigDouble before = MM.QuorbGeneratorsMKLevel[1];
+            player.Hold("BUY", 1);
+            EXPECT_GT(MM.QuorbGeneratorsMKLevel[1], before + 1) << "held in minute " << minute;
+        }
+        player.game.Close();
+        screen = player.Texts();
+    }
+    Player player(machine);
+    player.Look();
+    player.Click("START");
+    player.Play(0);
+    EXPECT_EQ(player.Texts().size() + 2, screen.size()); // where the first level was announced
+    for (const QString& text : player.Texts())
+        EXPECT_TRUE(screen.contains(text)) << text.toStdString();
+}
+
+TEST(Play, AReturnThroughTheMenus) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    MM.IntroductionTutorialFinished = MM.ShipUnlocked[2] = MM.ShipFirstUnlockStat[2] = MM.MKUnlockedBool[1] =
+        MM.MKUnlockedThisLoop[1] = true;
+    MM.QuorbGeneratorsMK[1] = 1000;
+    MM.TimeOfSave = {machine.now.steps - 3600 * DateTime::second};
+    player.Look();
+
+    player.Click("START");
+    player.Play(1);
+    QTest::qWait(600);
+    player.Find("+450.00k");
+    player.Find("in 01:00:00  ·  450 TICKS");
+    EXPECT_TRUE(player.Texts().filter("24 hours").isEmpty());
+    EXPECT_GE(MM.Quorbs, 450'000);
+    player.Click("CONTINUE");
+
+    player.Click("LEVEL"); // on the home page
+    player.Find("EXPERIENCE");
+    player.Click("1 LP");
+    EXPECT_EQ(MM.LPBonusLevel[1], 1);
+    player.Find("x1.05");
+    player.Click("STATISTICS");
+    player.Find("TIME PLAYED");
+    player.Find("Ticks");
+    player.Click("NOW");
+    EXPECT_FALSE(player.Texts().contains("Ticks")); // nobody owns them
+    for (int page = 0; page < 2; ++page)
+        QTest::keyClick(&player.ui->window(), Qt::Key_Escape);
+
+    player.Click("UPGRADES");
+    player.Click("TECH UPGRADES");
+    player.Click("BUY");
+    EXPECT_EQ(MM.TULevel[1], 1);
+    player.Hold("BUY", 1.5);
+    EXPECT_GT(MM.TULevel[1], 3);
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 24}); // back
+
+    player.Click("MENU");
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {200, 300}); // beside it
+    EXPECT_FALSE(player.Texts().contains("SETTINGS"));
+    player.Click("MENU");
+    player.Click("SETTINGS");
+    for (const char* step : {"OFF", "LOW", "MID"})
+        player.Click(step);
+    player.Click("HIGH"); // through the dark
+    EXPECT_EQ(MM.DimScreenSetting, 0);
+    player.Click("Music");
+    EXPECT_TRUE(MM.MuteMusic);
+    player.Click("Tutorial");
+    EXPECT_FALSE(MM.TutorialDisabled);
+    player.Click("Tutorial");
+    player.Click("SAVE");
+    player.Find("Game Saved!");
+    player.Click("BACK UP");
+    player.Play(1.1);
+    player.Find("Backup Saved!");
+    player.Click("SAVE AND QUIT");
+    EXPECT_EQ(machine.log.back(), "quit");
+}
+
+TEST(Play, ANewcomerSeesOneClosedMarkAndALongListOnlyWhatIsInSight) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look({360, 640});
+    EXPECT_EQ(player.Texts().filter("OPENS").size(), 1);
+
+    for (int mark = 1; mark <= markCount; ++mark) {
+        MM.MKUnlockedBool[mark] = true;
+        MM.LMLevel[LMPosition(mark)] = 1;
+    }
+    player.Play(0);
+    player.Find("MK1");
+    EXPECT_FALSE(player.Texts().contains("MK8"));
+    EXPECT_TRUE(player.Wheel(-20));
+    player.Find("MK8");
+    EXPECT_FALSE(player.Texts().contains("MK1"));
+    EXPECT_FALSE(player.Wheel(-1));
+
+    player.Click("MENU");
+    player.Click("SETTINGS");
+    player.Key(Qt::Key_Escape);
+    player.Find("MK8");                  // as it was left
+    player.Drag({354, 560}, {354, 100}); // the bar at its side
+    player.Find("MK1");
+}
+
+TEST(Play, ThePlayerPageHasTheBalancesAndKeepsTheQuorbBonusForMK1) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    MM.PlayerLevel = MM.AvailableLPLevels = 1;
+    MM.Diamonds = 12;
+    MM.AdTokens = 1234.5f;
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look();
+    player.Click("LEVEL");
+    for (const char* balance : {"15.00", "12", "1.23k"})
+        player.Find(balance);
+    player.Click("OPENS WITH MK1");
+    EXPECT_EQ(MM.AvailableLPLevels, 1);
+    MM.MKUnlockedThisLoop[1] = true;
+    player.Play(0);
+    player.Click("1 LP");
+    EXPECT_GT(player.Around("x1.05", "glow").toDouble(), 0); // the figure answers
+}

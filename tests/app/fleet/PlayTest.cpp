@@ -1,0 +1,143 @@
+#include "Player.h"
+
+namespace {
+
+enum Look { Lit, Unpaid, Full, Closed, Plain };
+
+// On the smallest phone, with the first ship built.
+class InTheFleet : public testing::Test {
+protected:
+    InTheFleet() {
+        MM.PlayerLevel = MM.ShipCrewLevel[1] = 1;
+        MM.ShipUnlocked[1] = MM.MKUnlockedBool[1] = true;
+        MM.Quorbs = 2e4;
+        player.game.Tap("StartGameSetter.StartButton");
+        player.Look({360, 640});
+        player.Click("FLEET");
+    }
+
+    int LookOf(const QString& text) {
+        player.Play(0);
+        return player.Around(text, "look").toInt();
+    }
+
+    TestMachine machine;
+    Player player{machine};
+    MasterManager& MM = player.game.state;
+};
+
+}
+
+TEST_F(InTheFleet, ANewShipFromConstructionToEvolution) {
+    player.Find("THE CRADLE");
+    player.Drag({300, 200}, {60, 200});
+    player.Find("THE AUXESIA");
+    player.Drag({60, 200}, {300, 200});
+    player.Find("THE CRADLE");
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {332, 68}); // the arrow
+    QTest::qWait(500);
+    player.Click("CONSTRUCT");
+    EXPECT_TRUE(MM.ShipUnlocked[2]);
+    EXPECT_EQ(MM.Quorbs, 1e4);
+    QTest::qWait(1300); // while she takes shape
+    player.Find("MENU UNLOCKED:");
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {180, 300});
+    player.Find("SHIP 2  ·  EVOLUTION 0 / 4");
+
+    MM.Quorbs = 1e30;
+    MM.ShipRankPoints[2] = 2;
+    player.Play(0);
+    player.Key(Qt::Key_Return); // crew is hired on each of her pages
+    player.Find("2 / 5");
+    player.Click("INSTALLS");
+    player.Click("HIRE");
+    player.Find("3 / 5");
+    player.Click("1 POINT");
+    player.Click("1/10");
+    player.Find("IMPROVED TECH SOFTWARE");
+    player.Find("x1.30");
+    player.Key(Qt::Key_Return);
+    EXPECT_EQ(MM.InstallLevel[2][1], 2);
+    player.Key(Qt::Key_Escape); // closes the sheet, then the page
+    EXPECT_FALSE(player.Texts().contains("NEXT LEVEL"));
+    player.Find("RANK POINTS");
+    player.Key(Qt::Key_Escape);
+
+    player.Click("EVOLVE");
+    player.Find("(MAX CREW FIRST)");
+    player.Hold("HIRE", 2);
+    player.Find("5 / 5");
+    EXPECT_FALSE(MM.ButtonHold);
+    player.Key(Qt::Key_Return);
+    EXPECT_EQ(MM.ShipEvoLevel[2], 1);
+    QTest::qWait(1300);
+    player.Find("EVO BONUS:");
+}
+
+TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
+    EXPECT_EQ(LookOf("HIRE"), Lit);
+    EXPECT_EQ(LookOf("INSTALLS"), Plain);
+    EXPECT_EQ(LookOf("EVOLVE"), Plain);
+
+    MM.MKUnlockedBool[1] = false;
+    EXPECT_EQ(LookOf("NEEDS MK1"), Closed);
+    player.Find("MK1 COSTS 2 QUORBS");
+    player.Click("NEEDS MK1");
+    player.Hold("NEEDS MK1", 1);
+    player.Key(Qt::Key_Return);
+    EXPECT_EQ(MM.ShipCrewLevel[1], 1);
+
+    MM.MKUnlockedBool[1] = true;
+    MM.Quorbs = 0;
+    EXPECT_EQ(LookOf("HIRE"), Unpaid);
+    MM.ShipCrewLevel[1] = 5;
+    EXPECT_EQ(LookOf("FULL CREW"), Full);
+    EXPECT_FALSE(player.Showing(QString::fromStdString(std::get<std::string>(player.game.Read("TextHandler.Ship1CrewCostText")))));
+
+    const auto shakes = [&] {
+        player.Play(0);
+        return QTest::qWaitFor([&] { return std::fmod(player.Around("EVOLVE", "swing").toDouble(), 1) > 0; }, 1500);
+    };
+    EXPECT_FALSE(shakes());
+    MM.Quorbs = 1e30;
+    EXPECT_TRUE(shakes());
+
+    MM.ShipEvoLevel[1] = 7;
+    player.Click("EVOLVE");
+    EXPECT_EQ(LookOf("MAX EVOLUTION"), Full);
+}
+
+TEST_F(InTheFleet, ASmallWindowDropsNothing) {
+    MM.Quorbs = 0;
+    for (int install = 1; install <= installCount; ++install) {
+        MM.InstallLevel[1][install] = install;
+        MM.QuorbGeneratorsMKManual[2] = MM.QuorbGeneratorsMKManual[3] = 1000;
+    }
+    const auto scrollThrough = [&](const char* pattern) {
+        QSet<QString> missing;
+        for (int install = 1; install <= installCount; ++install)
+            missing << QString::fromStdString(
+                std::get<std::string>(player.game.Read(FillPattern(pattern, std::to_string(install)))));
+        player.Play(0);
+        do
+            missing.removeIf([&](const QString& text) { return player.Showing(text) || player.Showing(text + "\u00A0›"); });
+        while (player.Wheel(-2));
+        return QStringList(missing.values()).join(", ").toStdString();
+    };
+    EXPECT_EQ(scrollThrough("TextHandler.RU{}GenBonusText"), "");
+    player.Wheel(30);
+    player.Click("INSTALLS");
+    EXPECT_EQ(scrollThrough("TextHandler.RU{}GenNameText"), "");
+    player.Find("90 levels in previous talents");
+}
+
+TEST_F(InTheFleet, ASheetIsDraggedShut) {
+    player.Click("INSTALLS");
+    player.Click("0/10");
+    QTest::qWait(300);
+    const QPoint from = player.Find("RAISES");
+    player.Drag(from, from + QPoint(0, 30)); // not far enough
+    EXPECT_EQ(player.Find("RAISES"), from);
+    player.Drag(from, from + QPoint(0, 120));
+    EXPECT_TRUE(player.game.navigationManager.Showing("Ship1UpgradesPage"));
+}

@@ -1,0 +1,153 @@
+#include "Player.h"
+
+#include <QScreen>
+
+// The first start on phones of all sizes, with a finger.
+TEST(Play, ANewPlayerFindsTheWay) {
+    for (const QSize size : {QSize(360, 640), QSize(412, 915), QSize(800, 1280)}) {
+        TestMachine machine;
+        Player player(machine, Player::New);
+        player.Look(size);
+        const MasterManager& MM = player.game.state;
+        const auto isSpeaking = [&] { return std::get<bool>(player.game.Read("DialogueManager.TutorialBox")); };
+        const auto tap = [&] {
+            EXPECT_TRUE(isSpeaking());
+            player.ui->window().grabWindow();
+            QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(player.Named("pim")));
+        };
+        const auto hear = [&] {
+            if (player.game.Read("DialogueManager.dialogueText") != player.game.Read("DialogueManager.CurrentSentence"))
+                tap();
+        };
+        QTest::qWait(300);
+        player.Photograph("new-1-loading");
+        EXPECT_FALSE(player.Texts().contains("START"));
+
+        player.Play(0.7);
+        player.Click("CONTINUE"); // not without a tick
+        player.Click("I have read this");
+        player.Click("CONTINUE");
+        player.Click("START");
+        player.Play(2.6);
+        QTest::qWait(1500); // until the lights are on
+        hear();
+        player.Photograph("new-2-cradle");
+        for (int sentence = 1; sentence < 5; ++sentence) {
+            tap();
+            hear();
+        }
+
+        tap();
+        player.Play(0);
+        QTest::qWait(600);
+        player.Photograph("new-3-ship");
+        EXPECT_FALSE(player.Texts().contains("GENERATORS")); // there is only one way to go
+        player.Click("CONSTRUCT");
+        EXPECT_TRUE(MM.ShipUnlocked[1]);
+        player.Play(1.1);
+        QTest::qWait(600); // until Pim is there
+        hear();
+        player.Photograph("new-4-built");
+        tap();
+
+        player.Play(0.6);
+        QTest::qWait(600);
+        hear();
+        player.Photograph("new-5-home");
+        player.Click("UNLOCK"); // while he speaks of it
+        EXPECT_EQ(MM.QuorbGeneratorsMK[1], 1);
+        for (int sentence = 0; sentence < 3; ++sentence) {
+            hear();
+            tap();
+        }
+        EXPECT_FALSE(isSpeaking());
+        player.Play(0);
+        QTest::qWait(300);
+        player.Find("GENERATORS");
+        player.Click("BUY");
+        EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
+        player.Photograph("new-6-alone");
+    }
+}
+
+TEST(Play, TheFirstWindowFitsTheScreen) {
+    TestMachine machine;
+    Player player(machine);
+    player.ui.emplace(player.game);
+    const QQuickWindow& window = player.ui->window();
+    ASSERT_LT(window.screen()->availableGeometry().height(), 892); // or this test shows nothing
+    EXPECT_LT(window.height(), window.screen()->availableGeometry().height());
+}
+
+// All entries that the two consoles will have, some closed and some with marks, and Pim speaks as well.
+TEST(Play, FullConsolesFitTheSmallestPhone) {
+    const struct {
+        const char *console, *tab;
+        QStringList real, madeUp;
+    } consoles[] = {
+        {"UpgradesConsole",
+         "UPGRADES",
+         {"TECH UPGRADES", "OUROBOROS"},
+         {"LOOP MODIFIERS", "AUTOMATIONS", "SHARD MINING", "RESEARCH LABORATORY", "SPACE ACADEMY"}},
+        {"NavConsole",
+         "MENU",
+         {"PLAYER", "SETTINGS"},
+         {"TOKEN SHOP", "DIAMOND SHOP", "DAILY REWARDS", "LEADERBOARDS", "ARCADE", "ACCOUNT", "CLOUD SAVE"}},
+    };
+    for (const auto& console : consoles) {
+        TestMachine machine;
+        Player player(machine);
+        Game& game = player.game;
+        game.readings("Lock{}", Ids::Numbers(1, 7),
+                      [](int entry) { return std::string(entry % 3 == 1 ? "OPENS WITH SHIP 6" : ""); });
+        game.navigationManager.Declare({.name = "SettingsMenu{}",
+                                        .count = int(console.madeUp.size()),
+                                        .in = console.console,
+                                        .title = [&](int entry) { return console.madeUp[entry - 1].toStdString(); },
+                                        .sign = "shard",
+                                        .lock = "Lock{}",
+                                        .waits = [](int entry) { return entry == 2   ? 7
+                                                                        : entry == 3 ? 1000
+                                                                                     : 0; }});
+        game.state.ShipFirstUnlockStat[2] = true;
+        game.Tap("StartGameSetter.StartButton");
+        game.state.TutorialDisabled = false;
+        game.dialogueManager.Begin(DialogueManager::Level1);
+        player.Look({360, 640});
+        player.Play(3);
+        player.Click(console.tab);
+        QTest::qWait(400);
+        player.Photograph(QString("full-") + console.console);
+
+        EXPECT_FALSE(player.Wheel(-1));
+        for (const QString& text : console.real + console.madeUp + QStringList{"7", "99+", "OPENS WITH SHIP 6"}) {
+            const QQuickItem* words = player.Showing(text);
+            ASSERT_TRUE(words) << text.toStdString();
+            EXPECT_EQ(Player::InSight(*words).size(), words->size()) << text.toStdString();
+            EXPECT_LE(words->property("contentWidth").toDouble(), words->width() + 1) << text.toStdString();
+        }
+        player.Click(console.madeUp[0]); // closed
+        EXPECT_TRUE(game.navigationManager.Showing(console.console));
+        player.Click(console.madeUp[1]);
+        EXPECT_TRUE(game.navigationManager.Showing("SettingsMenu2"));
+    }
+}
+
+TEST(Play, TheArrowLeadsUpOneStepFromAnyDepth) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.navigationManager.Declare(
+        {.name = "SettingsMenu{}",
+         .count = 5,
+         .in = [](int depth) { return depth > 1 ? "SettingsMenu" + std::to_string(depth - 1) : "NavConsole"; },
+         .title = [](int depth) { return "DEPTH " + std::string(1, char('@' + depth)); }});
+    player.game.Tap("StartGameSetter.StartButton");
+    player.game.navigationManager.Open("SettingsMenu5");
+    player.Look({360, 640});
+    for (const char* title : {"DEPTH E", "DEPTH D", "DEPTH C", "DEPTH B", "DEPTH A"}) {
+        player.Find(title);
+        player.Find("FLEET");
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 24});
+    }
+    player.Find("UNLOCK");
+}

@@ -1,0 +1,34 @@
+#include "Pages.h"
+
+namespace {
+
+// A new start after so many seconds; a second one finds no time away.
+auto ComeBack(int seconds) {
+    return [=](Game& game) {
+        if (game.state.TimeOfSave == DateTime())
+            game.state.TimeOfSave = {game.platform.universalTime().steps - seconds * DateTime::second};
+        Home(game);
+    };
+}
+
+void LoadOlderSave(Game& game) {
+    Home(game);
+    game.saveSystem.SaveGame();
+    game.platform.files.Rename("/DATA.text", "/CLOUDDATA.text");
+    game.state.TicksAllTime *= 2;
+    game.saveSystem.LoadByCloudDeSerialization();
+}
+
+const PageState states[] = {
+    {"away", Middle, ComeBack(27'720)},
+    {"away-new", New, ComeBack(61)},
+    {"away-too-long", Middle, ComeBack(200'000)},
+    {"away-question", Largest, ComeBack(27'720)},
+    {"away-largest", Largest, ComeBack(200'000), 900, "YES"},
+    {"load", Largest, LoadOlderSave},
+    {"ouroboros", Largest, Open("OuroborosResetPanel")},
+};
+
+}
+
+INSTANTIATE_TEST_SUITE_P(Persistence, Pages, testing::ValuesIn(states), NameOf);

@@ -1,0 +1,41 @@
+#include "Player.h"
+
+// A phone tells when it puts the game to sleep. Another window in front does not.
+TEST(Play, SleepsWithThePhone) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look();
+    player.Play(10);
+    const int writes = machine.files.writes;
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationInactive);
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationHidden);
+    EXPECT_EQ(machine.files.writes, writes);
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationSuspended);
+    EXPECT_EQ(machine.files.writes, writes + 1);
+    machine.now.steps += 3600 * DateTime::second;
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    player.Play(0);
+    player.Find("WHILE YOU WERE AWAY");
+}
+
+TEST(Play, TheSummarySaysWhenADayWasTheLimitAndItsQuestionStays) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    MM.ShipFirstUnlockStat[4] = true;
+    MM.TimeOfSave = {machine.now.steps - 2 * DateTime::day};
+    player.Look();
+    player.Key(Qt::Key_Return); // START
+    player.Play(0);
+    EXPECT_EQ(player.Texts().filter("24 hours").size(), 1);
+
+    player.game.navigationManager.Open("SettingsMenu");
+    player.Key(Qt::Key_Escape);
+    player.Play(1);
+    player.Click("NO");
+    player.Play(1);
+    EXPECT_FALSE(MM.OfflineLoading);
+    player.Key(Qt::Key_Enter); // CONTINUE
+    player.Find("SAVE AND QUIT");
+}
