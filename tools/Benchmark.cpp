@@ -31,6 +31,15 @@ void Print(const char* what, int times, Work work) {
     std::printf("%-28s %8.1f us\n", what, 1000 * Milliseconds(Clock::now() - start) / times);
 }
 
+// In nanoseconds, with another exponent each time.
+void PrintPower(const char* what, const BigDouble& base) {
+    constexpr int times = 1'000'000;
+    const auto start = Clock::now();
+    for (int i = 0; i < times; ++i)
+        Pow(base, 20'000.5 + i);
+    std::printf("%-28s %8.1f ns\n", what, 1e6 * Milliseconds(Clock::now() - start) / times);
+}
+
 void Wait(int milliseconds) {
     QEventLoop loop;
     QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
@@ -53,6 +62,20 @@ void PlayFarOn(MasterManager& MM) {
         MM.QuorbGeneratorsMKManual[mark] = MM.QuorbGeneratorsMKLevel[mark] = 400 / mark;
         MM.LMLevel[LMPosition(mark)] = 1;
     }
+}
+
+// In a game of its own, with as many more bonuses as the whole game gives production, each a power beyond 1e308.
+void PrintLateTick() {
+    QTemporaryDir folder;
+    DataFolder files(folder.path().toStdString());
+    Game game(ThisMachine(files));
+    const Targets production = Marks(1, markCount) + Goal::AllOutput + Goal::Quorbs;
+    for (int level = 20'000; level < 20'037; ++level)
+        for (const Target& target : production)
+            game.bonuses.Raise(Feature::Core, target, [level] { return Pow(1.07, level); });
+    game.Start();
+    PlayFarOn(game.state);
+    Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
 }
 
 }
@@ -86,6 +109,9 @@ int main(int argc, char** argv) {
     game.Tap("StartGameSetter.StartButton");
     Wait(500);
     Print("a tick", 20'000, [&] { game.tickHandler.Frame(8); });
+    PrintLateTick();
+    PrintPower("a power beyond 1e308", 1.07);
+    PrintPower("a power of a huge base", BigDouble::FromParts(2.5, 500));
     Print("a frame's readings", 5'000, [&] { ui.frame(0); });
     Print("a save", 50, [&] { game.saveSystem.SaveGame(); });
 

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <bit>
 #include <charconv>
 #include <limits>
+#include <numbers>
 #include <ostream>
 
 namespace {
@@ -52,6 +54,13 @@ double PowerOfTen(int exponent) {
     return powers[exponent + range];
 }
 
+// Of an ordinary double, without a logarithm: its power of two leaves two powers of ten to choose from.
+int DecimalExponent(double magnitude) {
+    const int twos = static_cast<int>(std::bit_cast<std::uint64_t>(magnitude) >> 52) - 1023;
+    const int lower = twos * 78'913 >> 18; // times log10(2), rounded down
+    return lower + (magnitude >= PowerOfTen(lower + 1));
+}
+
 } // namespace
 
 BigDouble BigDouble::Largest(double sign) {
@@ -97,11 +106,11 @@ BigDouble BigDouble::FromScaled(double mantissa, WideExponent exponent) {
 }
 
 BigDouble::Scaled BigDouble::Scale() const {
-    // A number near 1 stays as it is: that saves most factors a logarithm, and Pow needs all of the digits.
+    // A number near 1 stays as it is: that saves most factors a division, and Pow needs all of the digits.
     const double magnitude = std::abs(value);
     if (magnitude >= 0.1 && magnitude < 10)
         return {value, exponent};
-    const int power = static_cast<int>(std::floor(std::log10(magnitude)));
+    const int power = DecimalExponent(magnitude);
     return {value / PowerOfTen(power), power};
 }
 
@@ -157,20 +166,23 @@ BigDouble Pow(BigDouble base, double exponent) {
         if (base.value == 0 || std::isnan(power) || std::isnormal(power))
             return power;
     }
-    const double remainder = std::abs(std::fmod(exponent, 2));
-    if (base.value < 0 && remainder != 0 && remainder != 1)
+    const double remainder = base.value < 0 ? std::abs(std::fmod(exponent, 2)) : 0;
+    if (remainder != 0 && remainder != 1)
         return 0;
+    const double sign = remainder == 1 ? -1 : 1;
 
-    // The logarithm in two parts, whose fractions keep their digits although the whole becomes large.
+    // The logarithm in two parts, so that powers of ten stay exact and a huge base costs no digits.
     const auto [mantissa, tens] = base.Scale();
-    const long double ofTens = static_cast<long double>(exponent) * tens;
-    const long double ofMantissa = exponent * std::log10(std::abs(static_cast<long double>(mantissa)));
-    const long double whole = std::floor(ofTens) + std::floor(ofMantissa);
-    const long double fraction = ofTens - std::floor(ofTens) + (ofMantissa - std::floor(ofMantissa));
+    const double ofTens = exponent * static_cast<double>(tens), ofMantissa = exponent * std::log10(std::abs(mantissa));
+    if (const double logarithm = ofTens + ofMantissa; std::abs(logarithm) >= 0x1p63)
+        return logarithm > 0 ? BigDouble::Largest(sign) : 0;
 
-    const auto power = static_cast<double>(std::pow(10.0L, fraction));
-    const bool negative = base.value < 0 && remainder == 1;
-    return BigDouble::FromScaled(negative ? -power : power, static_cast<BigDouble::WideExponent>(std::clamp(whole, -1e30L, 1e30L)));
+    const double whole = std::floor(ofTens) + std::floor(ofMantissa);
+    const double fraction = (ofTens - std::floor(ofTens)) + (ofMantissa - std::floor(ofMantissa));
+    const double power = sign * std::exp(fraction * std::numbers::ln10);
+    if (IsOrdinaryExponent(whole))
+        return power * PowerOfTen(static_cast<int>(whole));
+    return BigDouble::FromScaled(power, static_cast<std::int64_t>(whole));
 }
 
 double Log10(BigDouble number) {

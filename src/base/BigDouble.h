@@ -98,7 +98,8 @@ private:
     std::int64_t exponent = 0; // 0 for an ordinary double
 };
 
-// Where base and result are ordinary doubles it is std::pow. A negative base has only whole powers, others give 0.
+// Where base and result are ordinary doubles it is std::pow; beyond them its logarithm is right to 15 digits, so 2^2000
+// itself to 12. A negative base has only whole powers, others give 0.
 BigDouble Pow(BigDouble base, double exponent);
 
 // The lowest double for 0 and below.

@@ -35,6 +35,9 @@ public:
     void ResetVariables();
 
 private:
+    BigDouble MKProduction(int mark, const BigDouble& allOutput) const;
+    BigDouble QuorbProduction(const BigDouble& allOutput) const;
+
     Numbered<Mark, markCount> marks;
     int BaseOutput = 1;
     double TotalQuorbBonus = 1;

@@ -54,7 +54,7 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
 
     game.readings("TextHandler.CurrentXPText", [this] { return Display(MM.CurrentXP, TwoDecimals); });
     game.readings("TextHandler.NeededXPText", [this] { return Display(MM.GoalXP, TwoDecimals); });
-    game.readings("TextHandler.XPProgressText", [this] { return Truncate(MM.CurrentXP / MM.GoalXP * 100).ToString() + "%"; });
+    game.readings("TextHandler.XPProgressText", [this] { return WholePercent(MM.CurrentXP, MM.GoalXP).ToString() + "%"; });
     game.readings("TextHandler.PlayerNameText", [this] { return MM.Username; });
     for (const char* name : {"TextHandler.PlayerLevelText", "TextHandler.MainPlayerLevelText"})
         game.readings(name, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });

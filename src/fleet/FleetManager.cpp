@@ -1,15 +1,11 @@
 #include "fleet/FleetManager.h"
 
 #include "Game.h"
-#include "ui/Converter.h"
 
 #include <cmath>
 #include <limits>
 
 namespace {
-
-constexpr int maxCrewByStage[] = {5, 20, 100, 500, 2500, 10'000, 25'000, 100'000};
-constexpr int maxCrewAtTheEnd = 1200; // of three ships, at the last stage that they reach
 
 int Saturated(const BigDouble& number) {
     return static_cast<int>(std::clamp<BigDouble>(Truncate(number), 0, std::numeric_limits<int>::max()).ToDouble());
@@ -95,13 +91,15 @@ void FleetManager::Announce(int ship, int stage, const std::string& description,
 // Crew
 
 int FleetManager::MaxCrew(int ship) const {
-    const int stage = std::clamp(MM.ShipEvoLevel[ship], 0, 7);
+    const int stage = MM.ShipEvoLevel[ship];
     const bool atTheEnd = ((ship == 2 || ship == 3) && stage == 4) || (ship == 5 && stage == 3);
-    return atTheEnd ? maxCrewAtTheEnd : maxCrewByStage[stage];
+    const bool listed = stage >= 0 && stage < std::ssize(EvolutionMaxCrew);
+    return atTheEnd ? TempEndMaxCrew : EvolutionMaxCrew[listed ? static_cast<std::size_t>(stage) : 0];
 }
 
 int FleetManager::FinalCrew(int ship) const {
-    return Saturated(MM.ShipCrewLevel[ship] + Truncate(game.bonuses.Total(Goal::FreeCrew)));
+    const BigDouble free = ship <= treeCount ? Truncate(game.bonuses.Total(Goal::FreeCrew)) : 0;
+    return Saturated(MM.ShipCrewLevel[ship] + free);
 }
 
 BigDouble FleetManager::CrewCost(int ship) const {
@@ -139,7 +137,9 @@ BigDouble FleetManager::EvolutionCost(int ship) const {
 }
 
 BigDouble FleetManager::EvolutionBonus(int ship, int stage) const {
-    return stage >= 1 && stage <= ships[ship].maxEvo ? ships[ship].evolutionBonus[static_cast<std::size_t>(stage - 1)] : 1;
+    const auto& table = ships[ship].evolutionBonus;
+    const BigDouble bonus = stage >= 1 && stage <= std::ssize(table) ? table[static_cast<std::size_t>(stage - 1)] : 0;
+    return bonus == 0 ? 1 : bonus;
 }
 
 bool FleetManager::CanEvolve(int ship) const {
@@ -156,7 +156,7 @@ void FleetManager::ShipEvoleShip(int ship) {
     const int stage = ++MM.ShipEvoLevel[ship];
     game.soundManager.Play("AdReward");
     game.soundManager.Play("EvolveShip");
-    Announce(ship, stage, "EVO BONUS:", "x" + Display(EvolutionBonus(ship, stage), TwoDecimals));
+    Announce(ship, stage, "EVO BONUS:", ValueText(ships[ship].evolutionRaises, EvolutionBonus(ship, stage)));
 }
 
 // Ranks
@@ -201,20 +201,20 @@ int FleetManager::FinalInstallMaxLevel(int ship, int install) const {
     return Saturated(installs[ship][install].maxLevel * game.bonuses.Total(Goal::InstallMaximum));
 }
 
-// A factor of exactly 1 until there is a level and a crew. Operations for a new loop are a number instead.
+// Changes nothing until there is a level and a crew.
 BigDouble FleetManager::InstallBonus(int ship, int install, int level) const {
-    const Install& row = installs[ship][install];
+    const InstallRow& row = installs[ship][install];
     const BigDouble gain = level == 0 ? 0
                                       : row.baseBonus * game.bonuses.Count(row.count) * FinalCrew(ship) * level *
                                             game.bonuses.Total({Goal::Install, InstallNumber(ship, install)}) *
                                             game.bonuses.Total({Goal::ShipInstalls, ship});
-    return row.raises == raises::StartOperations ? gain : 1 + gain;
+    return Neutral(row.raises) + gain;
 }
 
 int FleetManager::StrongestInstall(int ship, int place) const {
     std::vector<std::pair<BigDouble, int>> strongest;
     for (int install = 1; install <= installCount; ++install)
-        if (const BigDouble bonus = InstallBonus(ship, install); bonus > 1)
+        if (const BigDouble bonus = InstallBonus(ship, install); bonus > Neutral(installs[ship][install].raises))
             strongest.push_back({bonus, install});
     std::ranges::stable_sort(strongest, std::greater(), &std::pair<BigDouble, int>::first);
     return place <= std::ssize(strongest) ? strongest[static_cast<std::size_t>(place - 1)].second : 0;

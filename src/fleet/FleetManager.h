@@ -53,7 +53,9 @@ private:
     void Announce(int ship, int stage, const std::string& description, const std::string& text);
 
     Numbered<Ship, shipCount> ships;
-    Numbered<Numbered<Install, installCount>, treeCount> installs;
+    Numbered<Numbered<InstallRow, installCount>, treeCount> installs;
+    std::array<int, 8> EvolutionMaxCrew = {5, 20, 100, 500, 2500, 10'000, 25'000, 100'000}; // by stage
+    int TempEndMaxCrew = 1200; // of three ships, at the last stage that they reach
 
     int selected = 1; // in the console
     HoldRepeat hold;
@@ -64,8 +66,3 @@ private:
         std::string description, text;
     } announced;
 };
-
-// Names one install among all bonuses' targets.
-constexpr int InstallNumber(int ship, int install) {
-    return (ship - 1) * installCount + install;
-}

@@ -1,15 +1,12 @@
 #include "fleet/Ships.h"
 
 #include <algorithm>
-#include <cctype>
 #include <cmath>
-#include <iterator>
-
-using namespace raises;
 
 namespace {
 
 using enum Counted;
+using enum Goal;
 
 template <int Numerator>
 BigDouble CubicRank(const Ship& ship, int rank) {
@@ -40,93 +37,6 @@ BigDouble OuroborosRank(const Ship& ship, int rank) {
            static_cast<float>(ship.startRankRequirement);
 }
 
-struct Effect {
-    Raises what;
-    Target target;
-    const char *text, *sign;
-};
-const Effect effects[] = {
-    {Quorbs, Goal::Quorbs, "Quorb production", "quorb"},
-    {AllMarks, Goal::AllOutput, "all generators", "generators"},
-    {Hardware, Goal::Hardware, "hardware upgrades", "chip"},
-    {Software, Goal::Software, "software upgrades", "chip"},
-    {ModPoints, Goal::ModPoints, "mod points", "modPoint"},
-    {Shards, Goal::Shards, "shards", "shard"},
-    {ResearchPoints, Goal::ResearchPoints, "research points", "research"},
-    {AcademyPoints, Goal::AcademyPoints, "academy points", "academy"},
-    {Materials, Goal::Materials, "materials", "material"},
-    {StartOperations, Goal::StartOperations, "operations in a new loop", "operation"},
-};
-
-const char* const countTexts[] = {
-    // by Counted
-    "",
-    "generators bought",
-    "MK2 bought",
-    "MK3 bought",
-    "hardware levels",
-    "software levels",
-    "tech upgrade levels",
-    "loop modifier levels",
-    "loop goals reached",
-    "loops",
-    "automations",
-    "ticks in this loop",
-    "mining operations",
-    "studies",
-    "studies and mining operations",
-    "finished research",
-    "research levels",
-    "missions",
-};
-static_assert(std::size(countTexts) == static_cast<std::size_t>(Counted::count));
-
-}
-
-std::vector<Target> TargetsOf(Raises what) {
-    std::vector<Target> targets;
-    for (int mark = 1; mark <= 8; ++mark)
-        if (what & MK(mark))
-            targets.push_back({Goal::Output, mark});
-    for (const Effect& effect : effects)
-        if (what & effect.what)
-            targets.push_back(effect.target);
-    return targets;
-}
-
-std::string TextOf(Raises what) {
-    std::vector<std::string> texts;
-    for (int first = 1; first <= 8; ++first)
-        if (what & MK(first)) {
-            int last = first;
-            while (last < 8 && what & MK(last + 1))
-                ++last;
-            texts.push_back("MK" + std::to_string(first) + (last == first ? "" : " to MK" + std::to_string(last)));
-            first = last;
-        }
-    if (!texts.empty())
-        texts.back() += " output";
-    for (const Effect& effect : effects)
-        if (what & effect.what)
-            texts.push_back(effect.text);
-
-    std::string text;
-    for (const std::string& part : texts)
-        text += (text.empty() ? "" : " and ") + part;
-    if (!text.empty())
-        text[0] = static_cast<char>(std::toupper(text[0]));
-    return text;
-}
-
-std::string SignOf(Raises what) {
-    for (const Effect& effect : effects)
-        if (what & effect.what)
-            return effect.sign;
-    return "generators";
-}
-
-std::string TextOf(Counted count) {
-    return countTexts[static_cast<std::size_t>(count)];
 }
 
 // clang-format off
@@ -150,7 +60,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
         .extraFrom = 100, .extraBefore = 99, .extraStart = 1, .extraStep = 0.0135f,
         .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = CubicRank<9>,
         .rankSteps = {{{40, 1.25}, {60, 1.25}, {80, 1.25}, {100, 1.25}}},
-        .evolutionFactor = 4e4, .evolutionRaises = Hardware | Software, .maxEvo = 4,
+        .evolutionFactor = 4e4, .evolutionRaises = Hardware + Software, .maxEvo = 4,
         .evolutionBonus = {1.5, 3, 10, 100},
     },
     {
@@ -214,11 +124,11 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
         .crewFactor = 1e13, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 1, .extraBefore = 0, .extraStart = 2, .extraStep = 0.08f,
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = OuroborosRank, .rankSteps = {},
-        .evolutionFactor = 1.6e15, .evolutionRaises = 0, .maxEvo = 0, .evolutionBonus = {},
+        .evolutionFactor = 1.6e15, .evolutionRaises = {}, .maxEvo = 0, .evolutionBonus = {},
     },
 }}};
 
-constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstalls = {{{
+constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startInstalls = {{{
     // name                               grows with             raises                          max base         levels needed
 
     // Gen
@@ -230,7 +140,7 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
         {"IMPROVED CAPACITORS",               Nothing,              MK(3),                          10, 0.07f,       15},
         {"IMPROVED COOLING SYSTEMS",          Nothing,              MK(4),                          10, 0.07f,       20},
         {"PRINTER MODULIZATION",              MK3Bought,            MK(2),                          10, 0.002f,      30},
-        {"MOLECULE INFUSING TECH",            GeneratorsBought,     AllMarks,                       25, 0.0003f,     45},
+        {"MOLECULE INFUSING TECH",            GeneratorsBought,     AllOutput,                      25, 0.0003f,     45},
         {"BRAIN CAPACITY GENETICS",           GeneratorsBought,     ResearchPoints,                 25, 0.0003f,     60},
         {"ON-SITE MINING PRINTERS",           GeneratorsBought,     Shards,                         25, 0.0003f,     75},
         {"IMPROVED GENERATOR EQUIPMENT",      GeneratorsBought,     Quorbs,                         25, 0.0003f,     90},
@@ -244,7 +154,7 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
         {"OPTIMIZED POWER SUPPLIES",          TechLevels,           MK(2),                          10, 0.0008f,     15},
         {"OPTIMIZED HARD DRIVES",             TechLevels,           MK(3),                          10, 0.0008f,     20},
         {"OPTIMIZED QUORB VACUUM",            TechLevels,           MK(4),                          10, 0.0008f,     30},
-        {"MODIFIED QUORB TURBINES",           HardwareLevels,       AllMarks,                       25, 0.001f,      45},
+        {"MODIFIED QUORB TURBINES",           HardwareLevels,       AllOutput,                      25, 0.001f,      45},
         {"ROBO-ENGINEER ASSISTANTS",          SoftwareLevels,       ResearchPoints,                 25, 0.002f,      60},
         {"SHARD-BASED COOLING TOWERS",        HardwareLevels,       Shards,                         25, 0.001f,      75},
         {"BIO-MECH QUORB COATING",            SoftwareLevels,       Quorbs,                         25, 0.002f,      90},
@@ -258,7 +168,7 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
         {"FLASHBACK THEORY",                  ModifierLevels,       MK(3),                          10, 0.005f,      15},
         {"OBSERVATION THEORY",                ModifierLevels,       MK(4),                          10, 0.005f,      20},
         {"REFLECTION THEORY",                 ModifierLevels,       MK(5),                          10, 0.005f,      30},
-        {"LOOP THROTTLE INTEGRATIONS",        ModifierLevels,       AllMarks,                       25, 0.005f,      45},
+        {"LOOP THROTTLE INTEGRATIONS",        ModifierLevels,       AllOutput,                      25, 0.005f,      45},
         {"DATABYTE INTEGRATIONS",             LoopsDone,            ResearchPoints,                 25, 0.01f,       60},
         {"MINING DATA BLOCK SYSTEM",          ModifierLevels,       Shards,                         25, 0.005f,      75},
         {"Q.U.O.R.B MAINFRAME INTEGRATION",   LoopsDone,            Quorbs,                         25, 0.01f,       90},
@@ -266,27 +176,27 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
     // Auto
     {{{
         {"PRODUCTION LINE CONNECTIONS",       Automations,          Marks(1, 4),                    10, 0.01f,       0},
-        {"DELIVERY DRONES",                   Ticks,                Hardware | Software,            10, 0.00005f,    0},
+        {"DELIVERY DRONES",                   Ticks,                Hardware + Software,            10, 0.00005f,    0},
         {"MODIFICATIONS CONNECTION",          Automations,          ModPoints,                      10, 0.01f,       5},
         {"HEAVY DUTY GRABBIES",               Automations,          Quorbs,                         10, 0.01f,       10},
         {"MANUAL OVERKILL",                   GeneratorsBought,     Quorbs,                         10, 0.0008f,     15},
         {"ACCUMULATION MODIFICATION",         GeneratorsBought,     ModPoints,                      10, 0.0008f,     20},
         {"FIVER CONNECTION",                  Automations,          MK(5),                          10, 0.01f,       30},
-        {"FASTER TRANSPORTATION",             Nothing,              AllMarks,                       25, 0.2f,        45},
+        {"FASTER TRANSPORTATION",             Nothing,              AllOutput,                      25, 0.2f,        45},
         {"IMPROVED BLUEPRINTS",               Ticks,                ResearchPoints,                 25, 0.00005f,    60},
         {"AUTO-MINING MACHINA",               Ticks,                Shards,                         25, 0.00005f,    75},
         {"FACTORY MAINTAINER DRONE",          Ticks,                Quorbs,                         25, 0.00005f,    90},
     }}},
     // Shard
     {{{
-        {"AHEAD OF THE CURVE",                Nothing,              StartOperations,                10, 2.0f,          0},
+        {"AHEAD OF THE CURVE",                Nothing,              StartOperations,                10, 2.0f,        0},
         {"BETTER MINIRAL EXTRACTION",         Nothing,              Shards,                         10, 0.2f,        0},
         {"RARE ORGANISM DETECTION",           Operations,           Quorbs,                         10, 0.003f,      5},
-        {"CANNED MINERAL WATER",              Operations,           MK(1) | MK(4),                  10, 0.003f,      10},
-        {"BI-PRODUCT GOO",                    Operations,           MK(2) | MK(5),                  10, 0.003f,      15},
+        {"CANNED MINERAL WATER",              Operations,           MK(1) + MK(4),                  10, 0.003f,      10},
+        {"BI-PRODUCT GOO",                    Operations,           MK(2) + MK(5),                  10, 0.003f,      15},
         {"THE HEXAGONAL ADVANTAGE",           Operations,           ModPoints,                      10, 0.003f,      20},
-        {"SHARDLYTICS",                       Operations,           MK(3) | MK(6),                  10, 0.003f,      30},
-        {"LIQUID EXTRACTION TECH",            Nothing,              AllMarks,                       25, 0.2f,        45},
+        {"SHARDLYTICS",                       Operations,           MK(3) + MK(6),                  10, 0.003f,      30},
+        {"LIQUID EXTRACTION TECH",            Nothing,              AllOutput,                      25, 0.2f,        45},
         {"PHYLOGENETIC ANALYSIS",             Operations,           ResearchPoints,                 25, 0.003f,      60},
         {"ON-SITE GPR HOTSPOT SCANNERS",      Operations,           Shards,                         25, 0.003f,      75},
         {"ON-SITE PRINTING VEHICLES",         Operations,           Quorbs,                         25, 0.003f,      90},
@@ -296,11 +206,11 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
         {"THE VENN HYPOTHESIS",               StudiesAndOperations, Quorbs,                         10, 0.002f,      0},
         {"UNOBTANIUM DRILLS",                 Studies,              Shards,                         10, 0.003f,      0},
         {"MODIFICATION THESIS",               FullResearches,       ModPoints,                      10, 0.02f,       5},
-        {"THE STUDY OF THREESIUM",            ResearchLevels,       MK(3) | MK(6),                  10, 0.005f,      10},
+        {"THE STUDY OF THREESIUM",            ResearchLevels,       MK(3) + MK(6),                  10, 0.005f,      10},
         {"THE BIG BRAINIUM THESIS",           Studies,              ResearchPoints,                 10, 0.003f,      15},
-        {"THE CONNECTIVITY THESIS",           Nothing,              ModPoints | Shards,             10, 0.2f,        20},
+        {"THE CONNECTIVITY THESIS",           Nothing,              ModPoints + Shards,             10, 0.2f,        20},
         {"THE OVERCLOCKING THESIS",           Studies,              Marks(1, 6),                    10, 0.003f,      30},
-        {"MODIFIED PORTABLE ARCADE",          Nothing,              AllMarks,                       25, 0.2f,        45},
+        {"MODIFIED PORTABLE ARCADE",          Nothing,              AllOutput,                      25, 0.2f,        45},
         {"ROBO-RESEARCH ASSISTANTS",          Studies,              ResearchPoints,                 25, 0.003f,      60},
         {"SHARD SCANNING BREAKTHROUGH",       Studies,              Shards,                         25, 0.003f,      75},
         {"IMPROVED MK1 PRINTING FUEL",        Studies,              Quorbs,                         25, 0.003f,      90},
@@ -310,11 +220,11 @@ constinit const Numbered<Numbered<Install, installCount>, treeCount> startInstal
         {"ACADEMY JANITOR BOTS",              Missions,             Quorbs,                         10, 0.008f,      0},
         {"PERFECT STUDENT BLUEPRINT",         Nothing,              AcademyPoints,                  10, 0.2f,        0},
         {"MATERIAL SCAVANGER VEHICLES",       Nothing,              Materials,                      10, 0.2f,        5},
-        {"ACADEMY MINING BOTS",               Missions,             Quorbs | Shards,                10, 0.008f,      10},
-        {"DATABASE BRAIN-LINK INTEGRATION",   Missions,             Quorbs | ResearchPoints,        10, 0.008f,      15},
-        {"ACADEMY AUTO-SCRAPPERS",            Nothing,              ModPoints | Materials,          10, 0.2f,        20},
-        {"ON-SITE AUTO CONSTRUCTION",         Nothing,              Marks(1, 8) | AcademyPoints,    10, 0.2f,        30},
-        {"REMOTE PRINTING FACILITIES",        Missions,             AllMarks,                       25, 0.008f,      45},
+        {"ACADEMY MINING BOTS",               Missions,             Quorbs + Shards,                10, 0.008f,      10},
+        {"DATABASE BRAIN-LINK INTEGRATION",   Missions,             Quorbs + ResearchPoints,        10, 0.008f,      15},
+        {"ACADEMY AUTO-SCRAPPERS",            Nothing,              ModPoints + Materials,          10, 0.2f,        20},
+        {"ON-SITE AUTO CONSTRUCTION",         Nothing,              Marks(1, 8) + AcademyPoints,    10, 0.2f,        30},
+        {"REMOTE PRINTING FACILITIES",        Missions,             AllOutput,                      25, 0.008f,      45},
         {"ORBITAL HOTSPOT SCANNER",           Missions,             Shards,                         25, 0.008f,      60},
         {"CLUSTER SCANS",                     Missions,             ResearchPoints,                 25, 0.008f,      75},
         {"ACADEMY FLIGHT-KICKS",              Missions,             Quorbs,                         25, 0.008f,      90},

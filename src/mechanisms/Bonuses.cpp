@@ -2,22 +2,21 @@
 
 #include <cassert>
 
-void Bonuses::Raise(Feature feature, Target target, Bonus bonus) {
-    auto& numbers = goals[static_cast<std::size_t>(target.goal)];
-    const auto number = static_cast<std::size_t>(target.number);
-    if (numbers.size() <= number)
-        numbers.resize(number + 1);
-    numbers[number].list.push_back({feature, std::move(bonus)});
-}
-
-void Bonuses::Raise(Feature feature, const std::vector<Target>& targets, const Bonus& bonus) {
-    for (const Target& target : targets)
-        Raise(feature, target, bonus);
+void Bonuses::Raise(Feature feature, const Targets& targets, const Bonus& bonus) {
+    for (const Target& target : targets) {
+        assert(IsNumbered(target.goal) == (target.number > 0) && "nobody would ask for this target");
+        assert(Neutral(target) == Neutral(targets) && "one bonus can't be both a factor and a part of a sum");
+        auto& numbers = goals[static_cast<std::size_t>(target.goal)];
+        const auto number = static_cast<std::size_t>(target.number);
+        if (numbers.size() <= number)
+            numbers.resize(number + 1);
+        numbers[number].list.push_back({feature, bonus});
+    }
 }
 
 template <class Filter>
 BigDouble Bonuses::Combine(Target target, Filter filter) const {
-    const bool adds = target.goal >= Goal::TickReduction;
+    const bool adds = IsSum(target.goal);
     BigDouble total = adds ? 0 : 1;
     const auto& numbers = goals[static_cast<std::size_t>(target.goal)];
     if (numbers.size() <= static_cast<std::size_t>(target.number))

@@ -61,6 +61,10 @@ std::string Display(const BigDouble& value, Decimals decimals) {
     return value >= 1e36 ? value.ToString() : GetNumberIntoString(value.ToDouble(), decimals);
 }
 
+std::string Plain(double value) {
+    return BigDouble(std::nearbyint(value * 1000) / 1000).ToString();
+}
+
 std::string ConvertSecondsToTimeFormat(float seconds) {
     const auto whole = static_cast<long long>(seconds);
     char text[32];

@@ -14,5 +14,8 @@ std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals); /
 // Any number, also those that no double can hold.
 std::string Display(const BigDouble& value, Decimals decimals);
 
+// A small number with the decimals that it needs, three at most, so without the noise of single precision: "8", "7.9".
+std::string Plain(double value);
+
 // Hours, minutes and seconds: "01:02:05", and "100:00:00" after a while.
 std::string ConvertSecondsToTimeFormat(float seconds);

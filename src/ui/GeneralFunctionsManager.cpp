@@ -27,6 +27,12 @@ double BigDoubleFill(const BigDouble& value, const BigDouble& goal) {
     return part < 0.001 ? 0 : part > 1 ? 1 : part.ToDouble();
 }
 
+BigDouble WholePercent(const BigDouble& value, const BigDouble& goal) {
+    constexpr double roundingError = 1e-14; // 29 / 100 * 100 is a hair below 29
+    const BigDouble percent = Truncate(value / goal * 100 * (1 + roundingError));
+    return value < goal && percent > 99 ? 99 : percent;
+}
+
 Event PopUp(Gain gain, const BigDouble& amount) {
     const auto& [name, sign, decimals, label] = gains[static_cast<int>(gain)];
     return {.kind = Event::PopUp, .name = name, .text = sign + Display(amount, decimals) + label, .seconds = 1};

@@ -56,7 +56,7 @@ void DeclareStatistics(Game& game) {
     text("StatsLPGained", [&] { return std::to_string(MM.AllTimeLP); });
     text("StatsDiamondsGained", [&] { return std::to_string(MM.DiamondsAllTime); });
     text("StatsTokensGained", [&] { return GetNumberIntoString(MM.AdTokensAllTime, TwoDecimals); });
-    text("StatsTicksSpeedText", [&] { return BigDouble(game.tickHandler.MaxTickTime()).ToString() + " sec"; });
+    text("StatsTicksSpeedText", [&] { return Plain(game.tickHandler.MaxTickTime()) + " sec"; });
 
     const Ids marks = Ids::Numbers(1, markCount);
     const auto mark = [&](const char* name, auto value) {

@@ -96,7 +96,7 @@ TEST(BigDouble, OrdersAllSizes) {
 }
 // clang-format on
 
-// The expected digits come from arithmetic with 80 digits.
+// The expected digits come from arithmetic with 80 digits. A power loses as many as its power of ten has.
 TEST(BigDouble, RaisesToPowers) {
     const struct {
         BigDouble base;
@@ -104,18 +104,18 @@ TEST(BigDouble, RaisesToPowers) {
         BigDouble expected;
         double tolerance = 1e-15;
     } cases[] = {
-        {2, 2000, Big(1.148130695274254487, 602)},
-        {-2, 2001, Big(-2.296261390548508974, 602)},
-        {7, -400.25, Big(5.617065449901454954, -339)},
-        {2, 1e6, Big(9.900656229295897504, 301029), 1e-13},
-        {3, -1e6, Big(5.562632099157128529, -477122), 1e-13},
-        {1.07, 123456.5, Big(4.152883939692491921, 3627), 1e-13},
+        {2, 2000, Big(1.148130695274254487, 602), 2e-13},
+        {-2, 2001, Big(-2.296261390548508974, 602), 2e-13},
+        {7, -400.25, Big(5.617065449901454954, -339), 2e-13},
+        {2, 1e6, Big(9.900656229295897504, 301029), 1e-10},
+        {3, -1e6, Big(5.562632099157128529, -477122), 1e-10},
+        {1.07, 123456.5, Big(4.152883939692491921, 3627), 1e-12},
         {1.0000001, 1e10, Big(1.969973763133029188, 434), 1e-13},
         {0.9999999, 1e10, Big(5.075707777560537259, -435), 1e-13},
-        {1.0000001, 1e15, Big(1.107158872646958114, 43429446), 1e-10},
+        {1.0000001, 1e15, Big(1.107158872646958114, 43429446), 2e-8},
         {1 + DBL_EPSILON, 1e19, Big(2.125526643811296079, 964), 1e-13},
-        {Big(2.5, 500), 1e6, Big(1.020168800740050008, 500397940), 1e-12},
-        {Big(2.5, 1'000'000), 1e9, Big(4.699348028404109812, 1'000'000'397'940'008), 1e-9},
+        {Big(2.5, 500), 1e6, Big(1.020168800740050008, 500397940), 1e-10},
+        {Big(2.5, 1'000'000), 1e9, Big(4.699348028404109812, 1'000'000'397'940'008), 1e-7},
         {Big(2.5, 500), 0.1, Big(1.095958226385224332, 50), 1e-14},
         {Big(-1, 500), 3, Big(-1, 1500)},
         {Big(-1, 500), 2, Big(1, 1000)},
@@ -133,6 +133,33 @@ TEST(BigDouble, RaisesToPowers) {
     EXPECT_EQ(Pow(Big(-3, 400), 0.5), 0);
     EXPECT_EQ(Pow(Big(3, 400), infinity), infinity);
     EXPECT_EQ(Pow(2, -infinity), 0);
+}
+
+// Against long double, which has three digits more.
+TEST(BigDouble, PowersHaveTheRightLogarithm) {
+    Randoms randoms;
+    for (int i = 0; i < 100'000; ++i) {
+        const double nearOne = 1 + randoms.Double(5) * 1e-6, mantissa = randoms.Between(1, 10);
+        const auto tens = static_cast<std::int64_t>(std::copysign(300 + std::abs(randoms.Double(12)), randoms.Between(-1, 1)));
+        const double ordinary = i % 3 ? nearOne : std::abs(randoms.Double(299));
+        const bool huge = i % 3 == 1;
+        const BigDouble base = huge ? Big(mantissa, tens) : ordinary;
+        const long double ofBase = huge ? std::log10(static_cast<long double>(mantissa)) + tens : log10l(ordinary);
+        const auto exponent = static_cast<double>(randoms.Double(7) * 1e8 / ofBase); // for results up to 1e(1e15)
+
+        const auto result = Pow(base, exponent).ToParts();
+        const long double logarithm = std::log10(result.mantissa) + result.exponent;
+        ASSERT_NEAR(static_cast<double>(logarithm / (exponent * ofBase) - 1), 0, 1e-15) << base << " ^ " << exponent;
+    }
+}
+
+TEST(BigDouble, PowersOfTenStayExact) {
+    for (int tens = -400; tens <= 400; ++tens) {
+        ASSERT_EQ(Big(1, tens) * Big(1, 1000), Big(1, tens + 1000));
+        for (const int exponent : {-1000, 500, 1'000'000'007})
+            ASSERT_EQ(Pow(Big(1, tens), exponent), Big(1, std::int64_t{tens} * exponent)) << tens << " " << exponent;
+    }
+    EXPECT_EQ(Pow(Big(1, 500), 0.5), 1e250);
 }
 
 TEST(BigDouble, PartsKeepEveryDigit) {

@@ -110,6 +110,39 @@ TEST_F(FleetTest, ACompleteCrewEvolves) {
     EXPECT_EQ(Text("TextHandler.Ship1EvoNextBonusText"), Text("TextHandler.Ship1EvoBonusText"));
 }
 
+TEST_F(FleetTest, EvolutionIsTunedByName) {
+    const std::pair<std::string, int> tables[] = {{"Cradle", 7},  {"Auxesia", 4}, {"Zagreus", 4}, {"Hephaestus", 5},
+                                                  {"Demeter", 3}, {"Koios", 4},   {"Zeus", 6}};
+    int ship = 0;
+    for (const auto& [name, stages] : tables) {
+        const std::string number = std::to_string(++ship);
+        game.tuning.Set("FleetManager.EvoBonus" + name + std::to_string(stages), 1.1f);
+        EXPECT_THROW(game.tuning.Set("FleetManager.EvoBonus" + name + std::to_string(stages + 1), 2), std::invalid_argument);
+        MM.ShipEvoLevel[ship] = stages;
+        EXPECT_EQ(Text("TextHandler.Ship" + number + "EvoBonusText"), "x1.1");
+
+        // One stage beyond her table
+        game.tuning.Set("FleetManager.Ship" + number + "MaxEvo", stages + 1);
+        MM.ShipCrewLevel[ship] = fleet.MaxCrew(ship);
+        MM.Quorbs = fleet.EvolutionCost(ship);
+        game.Tap("FleetManager.Ship" + number + "EvoleShip");
+        EXPECT_EQ(MM.ShipEvoLevel[ship], stages + 1);
+        EXPECT_EQ(game.bonuses.Share(Feature::Fleet, *startShips[ship].evolutionRaises.begin()), 1) << name;
+    }
+    game.tuning.Set("FleetManager.Evolution0MaxCrew", 3);
+    game.tuning.Set("FleetManager.TempEndMaxCrew", 900);
+    MM.ShipEvoLevel[2] = 4;
+    EXPECT_EQ(fleet.MaxCrew(1), 3); // beyond the last cap the first holds
+    EXPECT_EQ(fleet.MaxCrew(2), 900);
+}
+
+TEST_F(FleetTest, FreeCrewSkipsTheLastShip) {
+    game.bonuses.Raise(Feature::Core, Goal::FreeCrew, [] { return 3.9; });
+    MM.ShipCrewLevel[7] = MM.ShipCrewLevel[8] = 2;
+    EXPECT_EQ(Text("TextHandler.Ship7CrewText"), "5 (2)");
+    EXPECT_EQ(Text("TextHandler.Ship8CrewText"), "2");
+}
+
 TEST_F(FleetTest, RankRequirements) {
     // clang-format off
     const struct {
@@ -160,7 +193,10 @@ TEST_F(FleetTest, EveryInstallActs) {
         if (game.bonuses.Count(static_cast<Counted>(count)) == 0)
             game.bonuses.Declare(static_cast<Counted>(count), [] { return 30; });
 
-    const std::vector<Target> targets = TargetsOf(~0u);
+    std::vector<Target> targets;
+    for (int id = 0; id < static_cast<int>(Goal::goalCount); ++id)
+        for (int number = 0; number <= markCount; ++number)
+            targets.push_back({static_cast<Goal>(id), number});
     const auto totals = [&] {
         std::vector<BigDouble> all;
         for (const Target& target : targets)
@@ -176,25 +212,25 @@ TEST_F(FleetTest, EveryInstallActs) {
             const BigDouble bonus = fleet.InstallBonus(ship, install);
             const auto after = totals();
             EXPECT_GT(bonus, 1.01) << ship << "." << install;
-            const Raises raised = startInstalls[ship][install].raises;
+            const auto raises = [&](const Targets& any) {
+                return std::ranges::find_first_of(any, startInstalls[ship][install].raises) != any.end();
+            };
             for (std::size_t i = 0; i < targets.size(); ++i) {
-                bool named = false;
-                for (const Target& target : TargetsOf(raised))
-                    named |= target.goal == targets[i].goal && target.number == targets[i].number;
-                const bool throughTech = targets[i].goal == Goal::Output && raised & (raises::Hardware | raises::Software);
-                const bool adds = targets[i].goal == Goal::StartOperations;
+                const bool named = raises(targets[i]);
+                const bool throughTech = targets[i].goal == Goal::Output && raises(Goal::Hardware + Goal::Software);
+                const bool adds = IsSum(targets[i].goal);
                 const BigDouble change = adds ? after[i] - before[i] : after[i] / before[i];
                 if (!throughTech) {
                     EXPECT_NEAR(change.ToDouble(), named ? bonus.ToDouble() : !adds, 1e-9) << ship << "." << install;
                 }
             }
-            const Raises production = raises::Quorbs | raises::MK(1) | raises::AllMarks | raises::Hardware | raises::Software;
-            EXPECT_EQ(game.generatorManager.QuorbProduction() > quorbs * 1.000001, (raised & production) != 0);
+            const Targets production = Goal::Quorbs + MK(1) + Goal::AllOutput + Goal::Hardware + Goal::Software;
+            EXPECT_EQ(game.generatorManager.QuorbProduction() > quorbs * 1.000001, raises(production));
             MM.InstallLevel[ship][install] = 0;
         }
     // the academy turns two of them around
-    EXPECT_EQ(startInstalls[7][9].raises, raises::Shards);
-    EXPECT_EQ(startInstalls[7][10].raises, raises::ResearchPoints);
+    EXPECT_EQ(startInstalls[7][9].raises, Goal::Shards);
+    EXPECT_EQ(startInstalls[7][10].raises, Goal::ResearchPoints);
 }
 
 TEST_F(FleetTest, SaysWhatInstallsRaise) {
@@ -203,13 +239,16 @@ TEST_F(FleetTest, SaysWhatInstallsRaise) {
     EXPECT_EQ(Text("TextHandler.RU7AcademyRaisesText"), "MK1 to MK8 output and academy points");
     EXPECT_EQ(Text("TextHandler.RU1ShardGrowsWithText"), "");
     EXPECT_EQ(Text("TextHandler.RU6ResearchGrowsWithText"), "");
-    EXPECT_EQ(Text("TextHandler.RU11AcademyGrowsWithText"), "missions"); // the last in the list of counts
+    EXPECT_EQ(Text("TextHandler.RU11AcademyGrowsWithText"), "missions");
 
     MM.ShipCrewLevel[1] = 10;
     MM.InstallLevel[1][2] = 3;
     MM.InstallLevel[1][5] = 4;
     EXPECT_EQ(Text("TextHandler.RU2GenBonusText"), "x3.10");
     EXPECT_EQ(Text("TextHandler.RU2GenNextBonusText"), "x3.80");
+    EXPECT_EQ(Text("TextHandler.RU1ShardBonusText"), "+0.00");
+    MM.ShipCrewLevel[5] = 6;
+    EXPECT_EQ(Text("TextHandler.RU1ShardNextBonusText"), "+12.00");
     const double strongest[] = {5, 2, 0};
     for (int place = 1; place <= 3; ++place)
         EXPECT_EQ(std::get<double>(game.Read("FleetManager.Ship1StrongestInstall" + std::to_string(place))), strongest[place - 1]);

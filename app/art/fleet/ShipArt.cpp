@@ -499,17 +499,16 @@ public:
     Drawing(QPainter& painter, const QSizeF& size, int ship, int stage, const QColor& tone)
         : painter(painter), tone(tone), tint(std::pow(1 - tone.hsvSaturationF(), 2)) {
         const std::vector<Part>& parts = *ships[ship - 1];
-        int lastStage = 0;
-        for (const Part& part : parts) {
-            lastStage = std::max(lastStage, part.from);
+        const int lastStage = std::ranges::max(parts, {}, &Part::from).from;
+        stage = std::min(stage, lastStage); // she may be tuned to evolve further than she is drawn
+        for (const Part& part : parts)
             if (part.from <= stage && stage <= part.until)
                 Place(part);
-        }
 
         QRectF bounds;
         for (const Placed& placed : shapes)
             bounds |= Outline(placed.shape.half, placed.place).boundingRect();
-        const double share = lastStage ? 0.72 + 0.26 * std::min(stage, lastStage) / lastStage : 0.98;
+        const double share = lastStage ? 0.72 + 0.26 * stage / lastStage : 0.98;
         const double halfWidth = std::max(-bounds.left(), bounds.right());
         const double scale = share * std::min(size.width() / 2 / halfWidth, size.height() / bounds.height());
         area = QRectF(-size.width() / 2 / scale, bounds.center().y() - size.height() / 2 / scale, size.width() / scale,

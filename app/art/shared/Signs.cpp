@@ -63,7 +63,7 @@ const std::map<QString, Picture> pictures = {
     }}},
     {"heart", {{24, 24}, {{Paint::Fill, {{0, 7}, {2, 4.5}, {5.5, 3}, {9, 4.5}, {10.5, 8.5}, {8, 14}, {0, 21.5}}}}}},
 
-    // of what installs raise
+    // of what bonuses raise
     {"quorb", {{24, 24}, {
         {Paint::Fill, {{0, 3}, {5, 5}, {8.5, 9}, {8.5, 15}, {5, 19}, {0, 21}}},
         {Paint::Light, {{0, 7}, {3.5, 8.5}, {4.5, 12}, {3.5, 15.5}, {0, 17}}},
@@ -91,6 +91,10 @@ const std::map<QString, Picture> pictures = {
         {Paint::Line, {{0, 2}, {0, 8}}},
         {Paint::Fill, {{0, 8}, {6, 8}, {4.5, 13}, {0, 22}}},
         {Paint::Line, {{8, 21.5}, {10.5, 21.5}}},
+    }}},
+    {"hourglass", {{24, 24}, {
+        {Paint::Line, {{0, 2.5}, {7, 2.5}, {6, 7}, {1.5, 12}, {6, 17}, {7, 21.5}, {0, 21.5}}},
+        {Paint::Fill, {{0, 15}, {4, 18}, {4.5, 20}, {0, 20}}},
     }}},
 
     {"offline", {{24, 24}, {

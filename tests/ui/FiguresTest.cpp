@@ -1,0 +1,29 @@
+#include "TestGame.h"
+
+using FiguresTest = GameTest;
+
+TEST_F(FiguresTest, XPShowsTheWholePercentsReached) {
+    const auto shown = [&](const BigDouble& xp) {
+        MM.CurrentXP = xp;
+        return Text("TextHandler.XPProgressText");
+    };
+    for (const int tens : {0, 7, 21, 40, 298, 299, 1344, 1'000'000'000})
+        for (const int goal : {1, 3, 625}) {
+            MM.GoalXP = BigDouble::FromParts(100 * goal, tens);
+            for (int percent = 0; percent <= 100; ++percent) {
+                const BigDouble xp = BigDouble::FromParts(percent * goal, tens);
+                ASSERT_EQ(shown(xp), std::to_string(percent) + "%") << MM.GoalXP;
+                ASSERT_EQ(shown(xp * (1 - 1e-12)), std::to_string(std::max(percent - 1, 0)) + "%") << MM.GoalXP;
+            }
+            ASSERT_EQ(shown(MM.GoalXP * (1 - 1e-15)), "99%") << MM.GoalXP;
+        }
+}
+
+TEST_F(FiguresTest, TheTickShowsNoNoise) {
+    float reduction = 0;
+    game.bonuses.Raise(Feature::Core, Goal::TickReduction, [&] { return reduction; });
+    for (const auto& [off, text] : {std::pair{0.0f, "8 sec"}, {0.1f, "7.9 sec"}, {1.25f, "6.75 sec"}, {7.9f, "0.1 sec"}}) {
+        reduction = off;
+        EXPECT_EQ(Text("TextHandler.StatsTicksSpeedText"), text);
+    }
+}
