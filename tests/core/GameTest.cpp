@@ -6,7 +6,7 @@ TEST_F(GameTest, ANewGameHasEnoughForTheFirstGenerator) {
     EXPECT_TRUE(MM.BoosterAdPhase0 && MM.SMPhaseActive[1]);
     EXPECT_EQ(MM.QuorbsAllTime, MM.Quorbs);
     EXPECT_GE(MM.Quorbs, game.generatorManager.MKStartCost(1));
-    EXPECT_EQ(Text("NavigationManager.View"), "Generators");
+    EXPECT_TRUE(game.navigationManager.Showing("Generators"));
 }
 
 TEST_F(GameTest, OneTickAFrameAndTheRestIsDropped) {
@@ -38,7 +38,7 @@ TEST_F(GameTest, IsThereAgainAfterClosing) {
     next.Start();
     for (int frame = 0; frame < 30; ++frame)
         next.Frame(1 / 30.0);
-    EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Title");
+    EXPECT_TRUE(next.navigationManager.Showing("Title"));
     next.Tap("StartGameSetter.StartButton");
     EXPECT_EQ(next.state.QuorbGeneratorsMK[1], 1);
     EXPECT_EQ(next.state.Quorbs, MM.Quorbs);
