@@ -318,7 +318,8 @@ TEST_F(SaveSystemTest, TheFirstQuitThatCannotSaveDoesNotQuit) {
         machine.files.full = true;
         game.Tap("SaveSystem.HardCloseGame");
         EXPECT_FALSE(HasQuit());
-        EXPECT_EQ(Messages(game).back(), "Your game can't be saved. Tap again to quit anyway.");
+        const Texts told = Messages(game);
+        EXPECT_EQ(told.empty() ? "" : told.back(), "Your game can't be saved. Tap again to quit anyway.");
     }
     Play(9);
     game.Tap("SaveSystem.HardCloseGame");
