@@ -9,6 +9,9 @@
 #include <QStandardPaths>
 
 #include <csignal>
+#include <cstdio>
+
+void qml_register_types_Quorbs();
 
 namespace {
 
@@ -29,6 +32,17 @@ std::filesystem::path DataPath() {
     return qEnvironmentVariable("QUORBS_DATA", standard).toStdString();
 }
 
+int TellAlreadyRunning() {
+    std::fprintf(stderr, "Quorbs is already running on %s\n", DataPath().c_str());
+    qml_register_types_Quorbs();
+    QQmlApplicationEngine engine;
+    engine.addImportPath("qrc:/");
+    engine.load(QUrl("qrc:/Quorbs/AlreadyRunning.qml"));
+    if (!engine.rootObjects().isEmpty())
+        QGuiApplication::exec();
+    return EXIT_FAILURE;
+}
+
 volatile std::sig_atomic_t endAsked = 0;
 
 }
@@ -39,6 +53,8 @@ int main(int argc, char** argv) {
     ChooseRenderer();
 
     DataFolder files(DataPath());
+    if (!files.Claim())
+        return TellAlreadyRunning();
     Game game(ThisMachine(files));
     game.Start();
     WatchNetwork(game);

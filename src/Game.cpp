@@ -4,8 +4,11 @@
 #include "ui/TextHandler.h"
 
 #include <stdexcept>
+#include <utility>
 
 namespace {
+
+constexpr double longestFrame = 10; // nobody has played through a longer one: the process stood still
 
 template <class Functions>
 const auto& Find(const Functions& functions, const std::string& name) {
@@ -32,7 +35,10 @@ void Game::Start() {
 }
 
 void Game::Frame(double seconds) {
-    saveSystem.Frame(seconds);
+    if (std::exchange(resumed, false))
+        seconds = 0; // they are the time away
+    if (!state.GamePaused && seconds <= longestFrame)
+        saveSystem.Frame(seconds);
     tickHandler.Frame(seconds);
     dialogueManager.Frame(seconds);
     clock.Frame(seconds, seconds);
@@ -52,6 +58,7 @@ void Game::Pause() {
 void Game::Resume() {
     if (!state.GamePaused)
         return;
+    resumed = true;
     state.GamePaused = state.OfflineSkippedOrFailed = state.OfflineCompleted = false;
     if (state.StartPressed)
         offlineManager.OfflineIncomeCheckerEnum();

@@ -71,4 +71,7 @@ public:
     SaveSystem saveSystem{*this};
     OfflineManager offlineManager{*this};
     OuroborosResetter ouroborosResetter{*this};
+
+private:
+    bool resumed = false; // since the last frame
 };

@@ -11,6 +11,11 @@
 class MemoryFiles : public Files {
 public:
     std::optional<std::string> Read(const std::string& name) override {
+        Look(name);
+        if (failingReads[name] > 0) {
+            --failingReads[name];
+            throw std::system_error(std::make_error_code(std::errc::io_error), name);
+        }
         const auto file = files.find(name);
         return file == files.end() ? std::nullopt : std::optional(file->second);
     }
@@ -21,7 +26,10 @@ public:
         files[name] = text;
         ++writes;
     }
-    bool Exists(const std::string& name) override { return files.contains(name); }
+    bool Exists(const std::string& name) override {
+        Look(name);
+        return files.contains(name);
+    }
     void Remove(const std::string& name) override {
         if (files.contains(name))
             Change(name);
@@ -29,16 +37,24 @@ public:
     }
     void Rename(const std::string& name, const std::string& newName) override {
         Change(name);
+        if (noRenaming)
+            throw std::system_error(std::make_error_code(std::errc::operation_not_permitted), name);
         files[newName] = files.at(name);
         files.erase(name);
     }
 
     std::map<std::string, std::string> files;
     int writes = 0;
-    bool full = false, readOnly = false;
+    bool full = false, readOnly = false, noRenaming = false, closed = false;
+    std::map<std::string, int> failingReads; // how many more, by file
 
 private:
+    void Look(const std::string& name) const {
+        if (closed)
+            throw std::system_error(std::make_error_code(std::errc::permission_denied), name);
+    }
     void Change(const std::string& name) const {
+        Look(name);
         if (readOnly)
             throw std::system_error(std::make_error_code(std::errc::read_only_file_system), name);
     }

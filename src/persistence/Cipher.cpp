@@ -58,6 +58,15 @@ void CheckInput(std::string_view data, std::string_view key) {
     Check(key.size() == keySize, "key must be length of 16");
 }
 
+// A text that is no UTF-8 is taken for Latin-1, as an old editor would have written it.
+std::u16string Letters(std::string_view text) {
+    try {
+        return std::filesystem::path(text).u16string(); // for its conversion from UTF-8
+    } catch (const std::filesystem::filesystem_error&) {
+        return {Bytes(text), Bytes(text) + text.size()};
+    }
+}
+
 }
 
 std::string AesEncrypt(std::string_view text, std::string_view key) {
@@ -76,7 +85,7 @@ std::string AesDecrypt(std::string_view text, std::string_view key) {
 
 std::string SaveKey(std::string_view keyText) {
     std::mt19937::result_type seed = 0;
-    for (const char16_t unit : std::filesystem::path(keyText).u16string()) // for its conversion from UTF-8
+    for (const char16_t unit : Letters(keyText))
         seed += unit;
     std::mt19937 generator(seed);
     std::string key(keySize, '\0');

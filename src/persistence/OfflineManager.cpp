@@ -14,7 +14,7 @@ constexpr double refreshSeconds = 180;
 constexpr double shortestAbsence = 60;
 constexpr double longestAbsence = 86'400;
 constexpr std::size_t errorLimit = 15;
-constexpr DateTime firstServiceTime{730'119 * DateTime::day}; // 2000; a clock before that was never set by the service
+constexpr DateTime firstServiceTime{730'119 * DateTime::day}; // 2000; a clock before that has never been set
 
 constexpr double fastFrameSeconds = 0.01;
 constexpr std::chrono::milliseconds workAFrame(8);
@@ -54,6 +54,7 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
 void OfflineManager::Start() {
     if (MM.NetworkErrorStrings.size() > 20)
         MM.NetworkErrorStrings.clear();
+    lastFrame = game.platform.universalTime();
     ContiousTimeLoader();
 }
 
@@ -82,15 +83,17 @@ std::shared_ptr<WebReply> OfflineManager::AskForTime() {
     return std::make_shared<WebReply>(WebReply{.done = true, .error = {}, .text = now.DateText() + " " + now.TimeText()});
 }
 
+// A clock that has not been set yet is no answer, and no failed request either: the time away waits for the true time.
 std::optional<DateTime> OfflineManager::ReadTime(const WebReply& reply) {
     const auto now = reply.error.empty() ? DateTime::Parse(reply.text) : std::nullopt;
-    MM.LoadTimeSuccess = now.has_value();
-    if (!now) {
-        MM.LastCheckFailed = MM.OfflineSkippedOrFailed = true;
-        if (MM.NetworkErrorStrings.size() < errorLimit)
-            MM.NetworkErrorStrings.push_back(reply.error.empty() ? "The time service did not answer with a time" : reply.error);
-    }
-    return now;
+    MM.LoadTimeSuccess = now && *now >= firstServiceTime;
+    if (MM.LoadTimeSuccess)
+        return now;
+    MM.OfflineSkippedOrFailed = true;
+    MM.LastCheckFailed |= !now;
+    if (MM.NetworkErrorStrings.size() < errorLimit)
+        MM.NetworkErrorStrings.push_back(reply.error.empty() ? "The time service did not answer with a time" : reply.error);
+    return std::nullopt;
 }
 
 // Whatever the answer, the clock of record runs on from here.
@@ -99,15 +102,17 @@ Routine OfflineManager::OfflineIncomeCheckerEnum() {
     co_await reply->done;
     const auto now = ReadTime(*reply);
     MM.OfflineCompleted = true;
-    if (now)
-        SetTime(*now);
+    if (!now)
+        co_return;
+    SetTime(*now);
+    DailyAndAdCounterChecker();
 }
 
 // A service that is ahead by a minute or more tells of time away, also when the machine has slept with the game open.
 void OfflineManager::SetTime(DateTime now) {
     const bool clockIsTrusted = MM.TimeOfSave >= firstServiceTime && !MM.LastCheckFailed;
     const double away = std::nearbyint(std::min(now.SecondsSince(MM.TimeOfSave), longestAbsence));
-    const bool wasAway = clockIsTrusted && away >= shortestAbsence && !MM.ArcadeActive;
+    const bool wasAway = clockIsTrusted && away >= shortestAbsence && MM.IntroductionTutorialFinished && !MM.ArcadeActive;
     if (wasAway && MM.OfflineLoading) {
         checkAgain = true;
         return;
@@ -148,10 +153,24 @@ void OfflineManager::AnswerAutomation(bool automation) {
 }
 
 void OfflineManager::NewOfflineLoader() {
-    game.clock.OnFastClock([this] { GiveOfflineGens(); });
+    game.clock.OnFastClock([this] { run = GiveOfflineGens(); });
+}
+
+void OfflineManager::AbandonRun() {
+    if (!MM.OfflineLoading)
+        return;
+    run.Stop();
+    MM.AutomationPurchasing = MM.OfflineLoading = AskForAutomation = checkAgain = false;
+    if (game.navigationManager.Showing("OfflineIncomePanel"))
+        game.navigationManager.Back();
 }
 
 void OfflineManager::Frame() {
+    // Nobody tells of a machine that has slept, but its clock leaps.
+    const DateTime now = game.platform.universalTime();
+    if (now.SecondsSince(std::exchange(lastFrame, now)) >= shortestAbsence && MM.StartPressed)
+        OfflineIncomeCheckerEnum();
+
     const auto end = std::chrono::steady_clock::now() + workAFrame;
     while (MM.OfflineLoading && !AskForAutomation && std::chrono::steady_clock::now() < end) {
         game.clock.FastFrame(fastFrameSeconds);

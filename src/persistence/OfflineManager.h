@@ -25,6 +25,8 @@ public:
     void SetOfflineAutomationYes() { AnswerAutomation(true); }
     void SetOfflineAutomationNo() { AnswerAutomation(false); }
 
+    void AbandonRun(); // the game that it was for is being replaced
+
     int OfflineTicks() const;
 
 private:
@@ -51,6 +53,7 @@ private:
     int MediumTickSecondsRequirement = 1'800;
     int LargeTickSecondsRequirement = 14'400;
 
+    DateTime lastFrame; // by the device
     bool connected = true;
     bool checkAgain = false; // the player came back once more during a run
     bool AwaitingDailyCheck = false;
@@ -58,6 +61,7 @@ private:
     bool gensCalculated = false;
 
     // The last run
+    Routine run;
     float tempSeconds = 0;
     double Ticks = 0;
     int TicksDone = 0;

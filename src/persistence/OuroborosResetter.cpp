@@ -14,7 +14,7 @@ OuroborosResetter::OuroborosResetter(Game& game) : Component(game) {
 
 // The player confirms in a panel that closes with the reset, so a second tap does nothing.
 void OuroborosResetter::PerformOuruborosReset() {
-    if (!MM.ShipUnlocked[8] || !game.navigationManager.Showing("OuroborosResetPanel"))
+    if (!MM.ShipUnlocked[8] || MM.OfflineLoading || !game.navigationManager.Showing("OuroborosResetPanel"))
         return;
     EndConstruction();
     game.fleetManager.ResetVariables();

@@ -4,17 +4,19 @@
 
 #include <functional>
 #include <optional>
+#include <set>
 
-// Keeps the game: the save every 8 seconds once the player has pressed start, now and then a backup, and the copy that
-// comes from the cloud. A file that can't be read is put aside, never written over, and the newest good one is loaded.
+// Keeps the game: the save every 8 seconds once the player has pressed start, a backup after each load and now and then, and
+// the copy that comes from the cloud. No file that might hold a game is given up: one that makes no sense is put aside under a
+// name of its own, and one that can't be read or moved is spared, even if nothing can be saved then.
 class SaveSystem : public Component {
 public:
     explicit SaveSystem(Game& game);
 
-    void Frame(double seconds) { TimeThisSession += static_cast<float>(seconds); }
+    void Frame(double secondsPlayed) { TimeThisSession += static_cast<float>(secondsPlayed); }
 
     void LoadByDeSerialization();
-    void LoadByCloudDeSerialization();
+    Routine LoadByCloudDeSerialization();
     void LoadAfterWarning();
     void CheckEverythingOnLoad();
 
@@ -28,19 +30,33 @@ public:
     void HardReset();
 
 private:
+    // What a file has turned out to be.
+    struct Copy {
+        bool found = false;
+        std::optional<MasterManager> state; // when it is good
+        std::string line;
+    };
+
+    Copy Read(const std::string& file);
+    Copy ReadOrPutAside(const std::string& file);
+    Copy FurthestPutAside();
+    void SetSaveData(const MasterManager& loaded, bool fromCloud);
+    void RemoveCloudCopy();
+
     Routine AutoSaveCouroutine();
     std::string Encrypted() const;
     bool Try(const std::string& what, const std::function<void()>& change) const;
     bool Write(const std::string& file, const std::string& content);
-    std::optional<MasterManager> Read(const std::string& file) const;
-    std::optional<MasterManager> ReadOrPutAside(const std::string& file);
-    void SetSaveData(const MasterManager& loaded, bool fromCloud);
-    void Tell(const std::string& message);
+    void Tell(const std::string& message, double seconds = 4);
+    void TellWhyNot(const std::string& file);
 
     float TimeThisSession = 0; // play time since the last save
     int backupCounter = 0;
     Routine AutoSaveRoutine;
-    bool toldOfFailure = false;
+
+    std::set<std::string> spared; // files that this run neither writes nor removes
+    bool lastSaveFailed = false;
+    bool warnedOfQuitting = false;
 
     std::optional<MasterManager> saveDataHolder; // a cloud copy that the player has yet to accept
     bool RestartWithTutorial = false;

@@ -2,7 +2,9 @@
 
 #include <cerrno>
 #include <cstdio>
+#include <fcntl.h>
 #include <memory>
+#include <sys/file.h>
 #include <system_error>
 #include <unistd.h>
 
@@ -30,6 +32,17 @@ void WriteToDisk(const std::string& path, std::string_view text) {
 DataFolder::DataFolder(const std::filesystem::path& folder) : folder(folder.string()) {
     std::error_code ignored; // the game runs without it, and the first write tells
     std::filesystem::create_directories(folder, ignored);
+    handle = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+}
+
+DataFolder::~DataFolder() {
+    if (handle >= 0)
+        close(handle);
+}
+
+// A folder that can't be locked at all still gives a game.
+bool DataFolder::Claim() {
+    return flock(handle, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 std::optional<std::string> DataFolder::Read(const std::string& name) {

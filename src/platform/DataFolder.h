@@ -8,6 +8,12 @@
 class DataFolder : public Files {
 public:
     explicit DataFolder(const std::filesystem::path& folder); // is created when missing
+    DataFolder(const DataFolder&) = delete;
+    DataFolder& operator=(const DataFolder&) = delete;
+    ~DataFolder() override;
+
+    // False when another copy of the game has claimed the folder. The claim ends with this object or with the process.
+    bool Claim();
 
     std::optional<std::string> Read(const std::string& name) override;
     void Write(const std::string& name, std::string_view text) override;
@@ -17,4 +23,5 @@ public:
 
 private:
     std::string folder;
+    int handle; // of the folder itself: a lock on it needs no file, and no right to write
 };

@@ -14,4 +14,7 @@ public:
     virtual bool Exists(const std::string& name) = 0;
     virtual void Remove(const std::string& name) = 0;                             // does nothing when there is none
     virtual void Rename(const std::string& name, const std::string& newName) = 0; // replaces a file of the new name
+
+    // As Read, but it fails only when three attempts have.
+    std::optional<std::string> ReadPatiently(const std::string& name);
 };

@@ -20,7 +20,7 @@ Settings Settings::Read(Files& files) {
     };
     std::istringstream lines;
     try {
-        lines.str(files.Read("/settings.txt").value_or(""));
+        lines.str(files.ReadPatiently("/settings.txt").value_or(""));
     } catch (const std::exception&) {
         return settings; // a file that can't be read changes nothing
     }

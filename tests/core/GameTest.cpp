@@ -6,7 +6,7 @@ TEST_F(GameTest, ANewGameHasEnoughForTheFirstGenerator) {
     EXPECT_TRUE(MM.BoosterAdPhase0 && MM.SMPhaseActive[1]);
     EXPECT_EQ(MM.QuorbsAllTime, MM.Quorbs);
     EXPECT_GE(MM.Quorbs, game.generatorManager.MKStartCost(1));
-    EXPECT_EQ(Text("NavigationManager.View"), "Generators");
+    EXPECT_TRUE(game.navigationManager.Showing("Generators"));
 }
 
 TEST_F(GameTest, OneTickAFrameAndTheRestIsDropped) {

@@ -27,6 +27,27 @@ TEST_F(GeneratorTest, EveryMarkProducesTheOneBelowFromTheNextTickOn) {
     EXPECT_EQ(MM.TicksAllTime, 3);
 }
 
+TEST_F(GeneratorTest, ATickCountsEverywhere) {
+    MM.QuorbsAllTime = MM.CurrentLoopQuorbProgress = 0;
+    MM.QuorbGeneratorsMK[1] = 5;
+    game.Frame(8);
+    MM.ShipUnlocked[3] = MM.ShipUnlocked[4] = true; // their counters run only from here
+    game.Frame(8);
+    for (const BigDouble& ticks : {MM.TicksThisLoop, MM.TicksThisConstruction, MM.TicksAllTime})
+        EXPECT_EQ(ticks, 2);
+    EXPECT_EQ(MM.AchievementTickProgress, 2);
+    for (const BigDouble& quorbs : {MM.QuorbsThisLoop, MM.QuorbsThisConstruction, MM.QuorbsAllTime, MM.AchievementQuorbProgress})
+        EXPECT_EQ(quorbs, 10);
+    EXPECT_EQ(MM.CurrentLoopTickProgress, 1);
+    EXPECT_EQ(MM.CurrentLoopQuorbProgress, 5);
+    EXPECT_EQ(MM.ShipRankProgress[4], 5);
+
+    MM.CurrentXP = MM.GoalXP;
+    game.Frame(8);
+    EXPECT_EQ(MM.AllTimeLP, 1);
+    EXPECT_EQ(MM.AchievementPlayerLevelProgress, 1);
+}
+
 TEST_F(GeneratorTest, BonusesRaiseExactlyWhatTheyName) {
     for (int mark = 1; mark <= 8; ++mark)
         MM.QuorbGeneratorsMK[mark] = 10;
@@ -85,6 +106,8 @@ TEST_F(GeneratorTest, APurchaseOfExactlyTheBalanceCountsEverywhere) {
         EXPECT_EQ(MM.QuorbGeneratorsMKManual[mark], 12);
         EXPECT_EQ(MM.QuorbGeneratorsMKAllTime[mark], mark == 1 ? 6 : 1);
         EXPECT_EQ(MM.ManualGensAllTime, 12 * mark);
+        EXPECT_EQ(MM.AchievementManualGenProgress, 12 * mark);
+        EXPECT_TRUE(MM.MKUnlockedThisLoop[mark]);
         EXPECT_EQ(MM.ShipRankProgress[1], 12 * mark);
 
         game.Tap(buy);

@@ -59,4 +59,9 @@ TEST(Cipher, SaysWhatIsWrong) {
 TEST(Cipher, KeyFollowsFromTheText) {
     EXPECT_EQ(SaveKey("SixteenLetterKey"), "\xe8\x05\x9b\xa0\x8b\x90\x84\x67\x22\x19\xed\x83\xf7\x33\x9f\x5d");
     EXPECT_EQ(SaveKey("Größe 🚀"), "\x24\x3e\xc6\x59\x80\xb8\xe3\x64\xfb\x47\xc9\x92\xcd\x62\x09\x37");
+    EXPECT_EQ(SaveKey("Gr\xf6\xdf"
+                      "e"),
+              SaveKey("Größe")); // no UTF-8
+    for (const char* broken : {"\xff", "cut \xf0\x9f", "\xed\xa0\x80", "\xc0\x80"})
+        EXPECT_EQ(SaveKey(broken).size(), 16u);
 }

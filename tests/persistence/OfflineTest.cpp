@@ -18,6 +18,14 @@ protected:
         return next;
     }
 
+    // The player comes back to this game, which was in the background.
+    void ComeBackAfter(double seconds) {
+        game.Pause();
+        Pass(seconds);
+        game.Resume();
+        Play(0.1);
+    }
+
     static void Finish(Game& run) {
         for (int frame = 0; frame < 10'000 && run.state.OfflineLoading; ++frame)
             run.Frame(0.001);
@@ -33,6 +41,7 @@ protected:
 
 TEST_F(OfflineTest, PaysTheTimeAwayInTicks) {
     MM.QuorbGeneratorsMK[1] = 10;
+    MM.ShipUnlocked[3] = true;
     game.Close();
     const struct { double away, ticks; } cases[] = {{58, 0}, {60, 8}, {2 * 3600, 900}, {30 * 3600, 10'800}};
     const MemoryFiles closed = machine.files;
@@ -46,7 +55,103 @@ TEST_F(OfflineTest, PaysTheTimeAwayInTicks) {
         EXPECT_EQ(TicksPaid(*next, game), ticks) << away;
         EXPECT_EQ(next->state.Quorbs - MM.Quorbs, 10 * ticks);
         EXPECT_NEAR(next->state.TimeOfSave.SecondsSince(machine.now), 0, 1);
+        EXPECT_EQ(next->state.TicksThisLoop - MM.TicksThisLoop, ticks);
+        EXPECT_EQ(next->state.TicksThisConstruction - MM.TicksThisConstruction, ticks);
+        EXPECT_EQ(next->state.AchievementTickProgress - MM.AchievementTickProgress, ticks);
+        EXPECT_EQ(next->state.CurrentLoopTickProgress - MM.CurrentLoopTickProgress, ticks);
+        EXPECT_NEAR(next->state.AllTimeOfflineSeconds, ticks > 0 ? std::min(away, 86'400.0) : 0, 2);
     }
+}
+
+TEST_F(OfflineTest, NothingIsWrittenDuringARunAndItsEndIsSaved) {
+    MM.ShipFirstUnlockStat[4] = true;
+    ComeBackAfter(800);
+    const auto before = machine.files.files;
+    for (const char* button : {"SaveSystem.ManualSaveGame", "SaveSystem.SaveBackup"}) {
+        game.events.Take();
+        game.Tap(button);
+        Play(2);
+        EXPECT_EQ(game.events.Take().size(), 1u) << button;
+    }
+    Play(52 * 8);
+    EXPECT_TRUE(machine.files.files == before);
+
+    game.Tap("OfflineManager.SetOfflineAutomationNo");
+    Finish(game);
+    Game next(machine.platform());
+    next.Start();
+    EXPECT_EQ(next.state.TicksAllTime, MM.TicksAllTime);
+}
+
+TEST_F(OfflineTest, ARunEndsWithTheGameThatItWasFor) {
+    for (const bool answered : {false, true}) {
+        MM.ShipFirstUnlockStat[4] = true;
+        ComeBackAfter(800);
+        ASSERT_TRUE(MM.OfflineLoading);
+        if (answered)
+            game.Tap("OfflineManager.SetOfflineAutomationNo");
+        game.saveSystem.HardReset();
+        EXPECT_FALSE(game.navigationManager.Showing("OfflineIncomePanel"));
+        EXPECT_TRUE(game.saveSystem.SaveGame());
+        ComeBackAfter(0); // sets the new game's clock
+    }
+    ComeBackAfter(80);
+    Finish(game);
+    for (int frame = 0; frame < 200; ++frame)
+        game.clock.FastFrame(0.01);
+    EXPECT_EQ(MM.TicksAllTime, 10);
+}
+
+TEST_F(OfflineTest, ACloudCopyWaitsForTheRun) {
+    MM.ShipFirstUnlockStat[4] = true;
+    ComeBackAfter(8000);
+    machine.files.files["/CLOUDDATA.text"] = machine.files.files["/DATA.text"];
+    game.saveSystem.LoadByCloudDeSerialization();
+    Play(1);
+    EXPECT_TRUE(game.navigationManager.Showing("OfflineIncomePanel"));
+    game.Tap("OfflineManager.SetOfflineAutomationNo");
+    Finish(game);
+    Play(1);
+    EXPECT_TRUE(game.navigationManager.Showing("CloudProgressWarningPanel")); // it is 1000 ticks behind by now
+}
+
+TEST_F(OfflineTest, AClockThatSays1970IsNoAnswer) {
+    game.Close();
+    const DateTime later{machine.now.steps + 7200 * DateTime::second};
+    machine.now = *DateTime::Parse("1970-01-01 00:00:20");
+    Reopen(0)->Close();
+    const auto next = Reopen(30);
+    EXPECT_EQ(next->state.TimeOfSave, MM.TimeOfSave);
+
+    machine.now = later;
+    next->Frame(0.01);
+    next->Frame(0.01);
+    Finish(*next);
+    EXPECT_NEAR(TicksPaid(*next, game), 900, 1);
+}
+
+TEST_F(OfflineTest, NoTimeAwayIsPaidDuringTheIntroduction) {
+    MM.IntroductionTutorialFinished = MM.ShipIntroDone = MM.TutorialDisabled = false;
+    ComeBackAfter(3600);
+    game.Close();
+    const auto next = Reopen(3600);
+    for (const Game* one : {&game, next.get()}) {
+        EXPECT_FALSE(one->navigationManager.Showing("OfflineIncomePanel"));
+        EXPECT_EQ(one->state.TicksAllTime, 1);
+    }
+    EXPECT_NEAR(machine.now.SecondsSince(next->state.TimeOfSave), 0, 1); // nor is it owed for later
+}
+
+// The window's first frame after standing still brings all of the time since its last.
+TEST_F(OfflineTest, TimeSuspendedIsNotTimePlayed) {
+    game.Pause();
+    game.Frame(3);
+    game.Resume();
+    game.Frame(5);
+    game.Frame(3600); // stopped without a word
+    game.Frame(2);
+    game.Close();
+    EXPECT_NEAR(MM.PlayTimeInSeconds, 10 + 2, 0.1);
 }
 
 TEST_F(OfflineTest, ANewPlayerHasNotBeenAway) {
@@ -87,10 +192,10 @@ TEST_F(OfflineTest, LeavingAtAnyMomentLosesNothingAndPaysNothingTwice) {
 TEST_F(OfflineTest, AMachineThatSleptWithTheGameOpenPaysToo) {
     MM.QuorbGeneratorsMK[1] = 10;
     Pass(3600);
-    Play(181);
+    Play(0.1);
     EXPECT_TRUE(MM.OfflineLoading || game.navigationManager.Showing("OfflineIncomePanel"));
     Finish(game);
-    EXPECT_NEAR(MM.TicksAllTime.ToDouble(), (10 + 3600 + 181) / 8, 2);
+    EXPECT_NEAR(MM.TicksAllTime.ToDouble(), (10 + 3600) / 8, 2);
 }
 
 TEST_F(OfflineTest, ComingBackAgainDuringARunIsRemembered) {
@@ -147,6 +252,10 @@ TEST_F(OfflineTest, TheServiceMayFailOrAnswerNonsense) {
     next->Resume();
     answer(machine.now.DateText() + "T" + machine.now.TimeText() + "Z", "");
     EXPECT_TRUE(next->navigationManager.Showing("OfflineIncomePanel"));
+
+    machine.requests.clear();
+    next->Frame(180); // it is asked again of the game's own accord
+    EXPECT_FALSE(machine.requests.empty());
 }
 
 // The marks make each other, so a chunk that is too large pays too much.
@@ -175,13 +284,10 @@ TEST_F(OfflineTest, GiftsResetAtThePlayersOwnTimeOfDay) {
     EXPECT_TRUE(MM.DailyQuorbRewardReady && MM.DailyMPRewardReady);
     EXPECT_EQ(MM.DailyResetTime.SecondsSince(first), 86'400);
 
+    // No tick comes between the return and the look at the gifts.
     const auto comeBackAfter = [&](double seconds) {
-        game.Pause();
-        Pass(seconds);
-        game.Resume();
-        game.Frame(0.01);
+        ComeBackAfter(seconds);
         Finish(game);
-        Play(17);
     };
     MM.DailyQuorbRewardReady = false;
     MM.TokenAdCount = 4;

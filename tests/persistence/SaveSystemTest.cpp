@@ -1,11 +1,15 @@
 #include "TestGame.h"
 #include "persistence/Cipher.h"
+#include "persistence/SaveFormat.h"
 
 #include <random>
+#include <ranges>
 
 namespace {
 
 const std::string save = "/DATA.text", backup = "/BrantelBackup.text", cloud = "/CLOUDDATA.text";
+const std::string notSaved = "Your save can't be read and is left as it is. This game is NOT being saved.";
+using Texts = std::vector<std::string>;
 
 class SaveSystemTest : public GameTest {
 protected:
@@ -18,6 +22,30 @@ protected:
         game.saveSystem.SaveGame();
         return other.files.files[save];
     }
+
+    // The app is opened, played for two saves with SAVE tapped between them, and closed. Tells what it began with.
+    struct Visit {
+        BigDouble quorbs;
+        std::vector<std::string> messages; // at the start
+    };
+    Visit PayVisit() {
+        Game next(machine.platform());
+        next.Start();
+        const Visit visit{next.state.Quorbs, Messages(next)};
+        next.Tap("StartGameSetter.StartButton");
+        next.Frame(8);
+        next.Tap("SaveSystem.ManualSaveGame");
+        next.Frame(8);
+        next.Close();
+        return visit;
+    }
+
+    BigDouble QuorbsIn(const std::string& file) {
+        const std::string& text = machine.files.files.at(file);
+        return FromJson(AesDecrypt(text.substr(0, text.find('\n')), SaveKey(game.settings.keyText))).Quorbs;
+    }
+
+    bool HasQuit() const { return std::ranges::count(machine.log, "quit") > 0; }
 
     std::string Encrypted(const std::string& json) { return AesEncrypt(json, SaveKey(game.settings.keyText)); }
 
@@ -62,6 +90,100 @@ TEST_F(SaveSystemTest, EveryDamageEndsInTheNewestGoodState) {
         }
 }
 
+TEST_F(SaveSystemTest, EveryGoodLoadLeavesTwoCopies) {
+    const std::map<std::string, std::string> folders[] = {
+        {{save, SaveWith(77)}},   {{save, SaveWith(77)}, {backup, SaveWith(55)}}, {{save, SaveWith(77)}, {backup, "nonsense"}},
+        {{backup, SaveWith(77)}}, {{save, "nonsense"}, {backup, SaveWith(77)}},
+    };
+    for (const auto& folder : folders) {
+        machine.files.files = folder;
+        Game next(machine.platform());
+        next.Start();
+        EXPECT_EQ(next.state.Quorbs, 77);
+        EXPECT_EQ(QuorbsIn(save), 77);
+        EXPECT_EQ(QuorbsIn(backup), 77);
+        const auto nonsense = [](const auto& files) { return std::ranges::count(files | std::views::values, "nonsense"); };
+        EXPECT_EQ(nonsense(machine.files.files), nonsense(folder));
+    }
+}
+
+TEST_F(SaveSystemTest, AMistypedKeyTextCostsNoGameAndNoFile) {
+    auto& files = machine.files.files;
+    for (const bool playsOn : {true, false}) {
+        const std::string first = SaveWith(77), firstBackup = SaveWith(55);
+        files = {{save, first}, {backup, firstBackup}};
+        for (const double quorbs : {77, 99}) {
+            for (const char* mistyped : {"keyText = Quorbs for evr!", "keyText = Qu\xf6rbs"}) {
+                files["/settings.txt"] = mistyped;
+                if (playsOn)
+                    EXPECT_EQ(PayVisit().quorbs, game.startGameSetter.StartQuorbs);
+                else
+                    Game(machine.platform()).Start();
+            }
+            files.erase("/settings.txt");
+            Game next(machine.platform());
+            next.Start();
+            EXPECT_EQ(next.state.Quorbs, quorbs);
+            EXPECT_EQ(Messages(next), Texts{"You go on from a save that had been put aside."});
+            next.state.Quorbs = 99;
+            next.state.TicksAllTime += 1;
+            next.saveSystem.SaveGame();
+        }
+        EXPECT_EQ(files[save + ".unreadable"], first);
+        EXPECT_EQ(files[backup + ".unreadable"], firstBackup);
+    }
+}
+
+TEST_F(SaveSystemTest, AReadThatFailsIsTriedAgain) {
+    machine.files.files = {{save, SaveWith(77)}, {backup, SaveWith(55)}};
+    machine.files.failingReads[save] = 2;
+    const Visit visit = PayVisit();
+    EXPECT_EQ(visit.quorbs, 77);
+    EXPECT_EQ(visit.messages, Texts{});
+}
+
+TEST_F(SaveSystemTest, WhatCannotBeReadOrPutAsideIsLeftAsItIs) {
+    const std::string good = SaveWith(77), older = SaveWith(55);
+    const BigDouble anew = game.startGameSetter.StartQuorbs;
+    // clang-format off
+    const struct {
+        const char* what;
+        std::map<std::string, std::string> files;
+        void (*trouble)(MemoryFiles&);
+        BigDouble quorbs;
+    } cases[] = {
+        {"a save that can't be read",   {{save, good}, {backup, older}},  [](MemoryFiles& f) { f.failingReads[save] = 99; },   55},
+        {"and has no backup",           {{save, good}},                   [](MemoryFiles& f) { f.failingReads[save] = 99; },   anew},
+        {"a lone backup like that",     {{backup, good}},                 [](MemoryFiles& f) { f.failingReads[backup] = 99; }, anew},
+        {"a save that can't be moved",  {{save, "?"}, {backup, older}},   [](MemoryFiles& f) { f.noRenaming = true; },         55},
+        {"a folder that is closed",     {{save, good}, {backup, older}},  [](MemoryFiles& f) { f.closed = true; },             anew},
+    };
+    // clang-format on
+    for (const auto& [what, files, trouble, quorbs] : cases) {
+        SCOPED_TRACE(what);
+        machine = TestMachine();
+        machine.files.files = files;
+        trouble(machine.files);
+        const Visit visit = PayVisit();
+        EXPECT_EQ(visit.quorbs, quorbs);
+        EXPECT_EQ(visit.messages, Texts{notSaved});
+        EXPECT_TRUE(machine.files.files == files);
+    }
+}
+
+TEST_F(SaveSystemTest, ABackupThatCannotBeReadDoesNotHoldUpAGoodSave) {
+    machine.files.files = {{save, SaveWith(77)}, {backup, SaveWith(55)}};
+    machine.files.failingReads[backup] = 99;
+    Game next(machine.platform());
+    next.Start();
+    next.state.Quorbs = 88;
+    next.Tap("SaveSystem.ManualSaveGame");
+    next.Frame(1);
+    machine.files.failingReads.clear();
+    EXPECT_EQ(QuorbsIn(save), 88);
+    EXPECT_EQ(QuorbsIn(backup), 55);
+}
+
 TEST_F(SaveSystemTest, AFolderThatCannotBeWrittenStillGivesAGame) {
     machine.files.files = {{save, "nonsense"}, {backup, SaveWith(55)}, {cloud, "old"}};
     machine.files.readOnly = true;
@@ -72,7 +194,7 @@ TEST_F(SaveSystemTest, AFolderThatCannotBeWrittenStillGivesAGame) {
     next.Frame(8);
     next.Close();
     EXPECT_EQ(machine.files.files[save], "nonsense");
-    EXPECT_EQ(Messages(next).size(), 2u); // what was loaded, and that nothing is saved
+    EXPECT_EQ(Messages(next), (Texts{notSaved, notSaved})); // at the title, and when the first save is due
 }
 
 TEST_F(SaveSystemTest, AbsurdValuesRun) {
@@ -122,18 +244,86 @@ TEST_F(SaveSystemTest, SavesEveryEightSecondsWithABackupNowAndThen) {
     EXPECT_TRUE(machine.files.Exists(backup));
     EXPECT_EQ(machine.files.files[backup].find('\n'), std::string::npos);
     EXPECT_GE(MM.PlayTimeInSeconds, 400);
+
+    const BigDouble before = std::exchange(MM.Quorbs, 77);
+    Play(50 * 8);
+    EXPECT_EQ(QuorbsIn(save), 77);
+    EXPECT_EQ(QuorbsIn(backup), before);
+    Play(9);
+    EXPECT_EQ(QuorbsIn(backup), 77);
 }
 
-TEST_F(SaveSystemTest, AFullDiskIsToldOnceAndSavingGoesOn) {
+TEST_F(SaveSystemTest, EachButtonWritesItsFiles) {
+    Play(1);
+    MM.Quorbs = 1;
+    game.Tap("SaveSystem.ManualSaveGame");
+    EXPECT_EQ(QuorbsIn(save), 1);
+    Play(1.1);
+    EXPECT_EQ(QuorbsIn(backup), 1);
+
+    MM.Quorbs = 2;
+    game.Tap("SaveSystem.SaveBackup");
+    Play(1.1);
+    EXPECT_EQ(QuorbsIn(backup), 2);
+    EXPECT_EQ(Messages(game), (Texts{"Game Saved!", "Backup Saved!"}));
+
+    MM.Quorbs = 3;
+    game.Tap("SaveSystem.HardCloseGame");
+    EXPECT_EQ(QuorbsIn(save), 3);
+    EXPECT_TRUE(HasQuit());
+
+    MM.Quorbs = 4;
+    game.Close(); // the window's own button
+    EXPECT_EQ(QuorbsIn(save), 4);
+}
+
+TEST_F(SaveSystemTest, LoadingMigratesAndKeepsTheDailyResetTime) {
+    machine.files.files[save] =
+        Encrypted(R"({"NewPlayerBool": true, "MasteryLevel": 3, "FirstDailyTime": )" +
+                  std::to_string(DateTime::Parse("2030-01-01 14:37:00")->steps) + R"(, "DailyResetTime": )" +
+                  std::to_string(DateTime::Parse("2030-01-02 14:37:00")->steps) + "}");
+    machine.now = *DateTime::Parse("2030-01-02 20:00:00");
+    Game next(machine.platform());
+    next.Start();
+    EXPECT_EQ(next.state.MasteryLevelNew, 3);
+    next.Tap("StartGameSetter.StartButton");
+    next.Frame(0.01);
+    next.Frame(0.01);
+    EXPECT_EQ(next.state.DailyResetTime, DateTime::Parse("2030-01-03 14:37:00"));
+}
+
+TEST_F(SaveSystemTest, AFullDiskIsToldOnceUnaskedAndEachTimeWhenAsked) {
+    const Texts full = {"Your game can't be saved. Is the disk full?"};
     Play(1);
     machine.files.full = true;
     Play(40);
-    EXPECT_EQ(Messages(game).size(), 1u);
-    game.Tap("SaveSystem.ManualSaveGame");
-    EXPECT_TRUE(Messages(game).empty());
+    EXPECT_EQ(Messages(game), full);
+    for (int tap = 0; tap < 2; ++tap) {
+        game.Tap("SaveSystem.ManualSaveGame");
+        Play(2);
+        EXPECT_EQ(Messages(game), full);
+        game.Tap("SaveSystem.SaveBackup");
+        Play(2);
+        EXPECT_EQ(Messages(game), Texts{"The backup can't be saved. Is the disk full?"});
+    }
     machine.files.full = false;
     game.Tap("SaveSystem.ManualSaveGame");
-    EXPECT_EQ(Messages(game), std::vector<std::string>{"Game Saved!"});
+    EXPECT_EQ(Messages(game), Texts{"Game Saved!"});
+}
+
+TEST_F(SaveSystemTest, TheFirstQuitThatCannotSaveDoesNotQuit) {
+    for (int trouble = 0; trouble < 2; ++trouble) {
+        machine.files.full = false;
+        Play(9); // a good save, after which the warning is due again
+        machine.files.full = true;
+        game.Tap("SaveSystem.HardCloseGame");
+        EXPECT_FALSE(HasQuit());
+        const Texts told = Messages(game);
+        EXPECT_EQ(told.empty() ? "" : told.back(), "Your game can't be saved. Tap again to quit anyway.");
+    }
+    Play(9);
+    game.Tap("SaveSystem.HardCloseGame");
+    EXPECT_TRUE(HasQuit());
 }
 
 TEST_F(SaveSystemTest, ACloudCopyThatIsFarBehindAsksFirst) {
@@ -148,6 +338,8 @@ TEST_F(SaveSystemTest, ACloudCopyThatIsFarBehindAsksFirst) {
     EXPECT_EQ(MM.Quorbs, 77);
     EXPECT_TRUE(MM.AutoBackup);
     EXPECT_FALSE(machine.files.Exists(cloud));
+    EXPECT_EQ(QuorbsIn(save), 77);
+    EXPECT_EQ(QuorbsIn(backup), 77);
 
     MM.TicksAllTime = 500;
     machine.files.files[cloud] = SaveWith(88);

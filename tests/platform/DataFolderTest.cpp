@@ -104,6 +104,28 @@ TEST_F(DataFolderTest, AProgramThatIsKilledLeavesAWholeFile) {
     }
 }
 
+TEST_F(DataFolderTest, BelongsToOneCopyOfTheGameForAsLongAsThatLives) {
+    int told[2];
+    ASSERT_EQ(pipe(told), 0);
+    const pid_t first = fork();
+    if (first == 0) {
+        DataFolder files(root / "game/data");
+        const bool claimed = files.Claim();
+        if (write(told[1], &claimed, 1) == 1)
+            pause();
+        _exit(0);
+    }
+    bool claimed = false;
+    EXPECT_TRUE(read(told[0], &claimed, 1) == 1 && claimed);
+    EXPECT_FALSE(DataFolder(root / "game/../game/data").Claim());
+    EXPECT_TRUE(DataFolder(root / "game/other").Claim());
+    EXPECT_TRUE(DataFolder("/dev/null/data").Claim());
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    EXPECT_TRUE(DataFolder(root / "game/data").Claim());
+    EXPECT_TRUE(Names().empty());
+}
+
 TEST_F(DataFolderTest, OtherFailuresAreReported) {
     DataFolder files(root / "game/data");
     std::filesystem::create_directories(root / "game/data/folder/inside");
