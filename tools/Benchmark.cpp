@@ -46,6 +46,22 @@ void Wait(int milliseconds) {
     loop.exec();
 }
 
+void WaitUntilDrawn(Ui& ui) {
+    QEventLoop loop;
+    QObject::connect(&ui.window(), &QQuickWindow::frameSwapped, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
+// From the tap to the first picture of the page, on the first visit.
+void PrintOpening(Ui& ui, const std::string& place) {
+    const auto start = Clock::now();
+    ui.game.navigationManager.Open(place);
+    ui.frame(0);
+    WaitUntilDrawn(ui);
+    std::printf("%-28s %8.1f ms until drawn\n", place.c_str(), Milliseconds(Clock::now() - start));
+    Wait(400);
+}
+
 void PrintIdle(const char* where) {
     const std::clock_t before = std::clock();
     Wait(10'000);
@@ -99,9 +115,8 @@ int main(int argc, char** argv) {
     game.Start();
     Ui ui(game);
     Sounds sounds(ui);
-    QEventLoop firstFrame;
-    QObject::connect(&ui.window(), &QQuickWindow::frameSwapped, &firstFrame, &QEventLoop::quit);
-    firstFrame.exec();
+    ui.window().resize(412, 915);
+    WaitUntilDrawn(ui);
     std::printf("%-28s %8.1f ms\n", "start to first frame", Milliseconds(Clock::now() - start));
 
     PlayFarOn(game.state);
@@ -139,10 +154,12 @@ int main(int argc, char** argv) {
         for (int install = 1; install <= installCount; ++install)
             game.state.InstallLevel[ship][install] = 10;
     }
-    const Clock::time_point opened = Clock::now();
-    game.Tap("NavigationManager.OpenFleet");
-    ui.frame(0);
-    std::printf("%-28s %8.1f ms\n", "opening the fleet", Milliseconds(Clock::now() - opened));
+    for (const char* place : {"TechUpgradesMainMenu", "PlayerMenu", "StatisticsPage", "SettingsMenu", "NavConsole",
+                              "Ship1UpgradesPage", "InstallSheet1", "Ship1EvolvePage"})
+        PrintOpening(ui, place);
+    game.navigationManager.Open("Generators");
+    Wait(500);
+    PrintOpening(ui, "Fleet");
     Wait(500);
     PrintIdle("idle at the fleet");
 }

@@ -43,6 +43,6 @@ Routine LoadingScreen::LoadingEnum() {
     LoadingFill = 1;
     co_await nextFrame;
     co_await 0.4;
-    if (!MM.StartPressed)
+    if (game.navigationManager.Showing("LoadingScreen"))
         game.startGameSetter.ShowTitle();
 }

@@ -100,7 +100,7 @@ void FleetManager::DeclarePlaces() {
 
     const auto shipOf = [](int number) { return (number - 1) / installCount + 1; };
     places.Declare({.name = "InstallSheet{}",
-                    .count = InstallNumber(treeCount, installCount),
+                    .count = treeCount * installCount,
                     .kind = Place::Sheet,
                     .in = [=](int number) { return "Ship" + Whole(shipOf(number)) + "UpgradesPage"; },
                     .title = [=, this](int number) { return installs[shipOf(number)][(number - 1) % installCount + 1].name; }});

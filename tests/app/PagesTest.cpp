@@ -56,7 +56,7 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         player.Play(5);
         if (!state.click.isEmpty()) {
             player.Click(state.click);
-            QTest::mouseMove(&player.ui->window(), {1, 1});
+            QTest::mouseMove(&player.ui->window(), {size.width() / 2, 1});
         }
         QTest::qWait(state.settles);
         player.Photograph(state.name);
@@ -74,7 +74,7 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
 
         std::size_t touched = 0;
         for (auto touchable = player.Items("QQuickMouseArea"); touched < touchable.size(); ++touched) {
-            if (const QRectF area = Player::InSight(*touchable[touched]); !area.isEmpty())
+            if (const QRectF area = Player::InSight(*touchable[touched]); area.width() > 2 && area.height() > 2)
                 QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, area.center().toPoint());
             player.Play(0);
             state.open(player.game); // for the next one, if this one led elsewhere

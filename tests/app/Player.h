@@ -28,6 +28,7 @@ public:
         ui.emplace(game);
         ui->window().resize(size);
         Play(0);
+        QTest::mouseMove(&ui->window(), {size.width() / 2, 1}); // out of the way
     }
 
     void Play(double seconds) {
@@ -62,6 +63,9 @@ public:
     }
 
     QPoint Find(const QString& text) const {
+        for (const auto& item : Items("QQuickItem"))
+            if (item && item->property("sunk").toDouble() > 0)
+                QTest::qWait(200); // a sheet rises
         const QQuickItem* item = Showing(text);
         EXPECT_TRUE(item) << "nowhere on the screen: " << text.toStdString();
         return item ? Centre(*item) : QPoint();
@@ -74,6 +78,13 @@ public:
                 return value;
         ADD_FAILURE() << "no " << property << " around " << text.toStdString();
         return {};
+    }
+
+    // Whether a figure jumps and lights up just now.
+    bool Answers(const QString& text) const {
+        return std::ranges::any_of(Items("QQuickText"), [&](const auto& item) {
+            return item->property("text") == text && item->property("glow").toDouble() > 0;
+        });
     }
 
     const QQuickItem& Named(const QString& name) const { return *ui->window().findChild<QQuickItem*>(name); }
@@ -93,6 +104,7 @@ public:
             QWheelEvent turn(at, at, {}, {0, notches < 0 ? -120 : 120}, {}, {}, Qt::NoScrollPhase, false);
             QCoreApplication::sendEvent(&ui->window(), &turn);
         }
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         return sight() != before;
     }
 
@@ -131,10 +143,10 @@ public:
 
     // What of an item is not cut away by those around it.
     static QRectF InSight(const QQuickItem& item) {
-        QRectF area = item.mapRectToScene(item.boundingRect());
+        QRectF area = item.mapRectToScene({{}, item.size()});
         for (const QQuickItem* around = item.parentItem(); around; around = around->parentItem())
             if (around->clip() || !around->parentItem())
-                area &= around->mapRectToScene(around->boundingRect());
+                area &= around->mapRectToScene({{}, around->size()});
         return area;
     }
 

@@ -141,6 +141,8 @@ TEST_F(GeneratorTest, UnlockingTakesTheStartCostAndNotesTheFirstTime) {
 
     MM.ShipFirstUnlockStat[8] = true;
     MM.Quorbs = 1e30;
+    EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS AFTER SHIP 3");
+    MM.ShipFirstUnlockStat[3] = true;
     EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS WITH LOOP MODIFIER 4");
     MM.LMLevel[LMPosition(4)] = 1;
     EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "");

@@ -99,7 +99,7 @@ TEST_F(NewPlayer, MayLeaveInTheMiddleOfTheIntroduction) {
         next.Frame(0.1);
         if (!built) {
             EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Fleet");
-            EXPECT_TRUE(std::get<bool>(next.Read("FleetManager.Ship1ConstructionOverlay")));
+            EXPECT_NE(std::get<std::string>(next.Read("FleetManager.Ship1ConstructionOverlay")), "");
             game.Tap("FleetManager.UnlockShip1");
             continue;
         }

@@ -18,8 +18,8 @@ Item {
         bottomMargin: 12 * Theme.unit
         spacing: 8 * Theme.unit
         cacheBuffer: 0
-        currentIndex: -1
         interactive: bar.visible
+        onCountChanged: currentIndex = -1 // a current row would stay, in sight or not
     }
     ScrollBar { id: bar; of: view }
 }

@@ -19,15 +19,15 @@ Button {
     Reading { id: closed; name: way.place + "Closed" }
 
     Picture {
-        name: sign.value
+        name: closed.value ? "lock" : sign.value
         tone: closed.value ? Theme.faint : way.tones.bright
         width: 24 * Theme.unit; height: width
         x: 12 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
     }
     Column {
-        x: (sign.value ? 44 : 16) * Theme.unit
-        width: end.x - x
+        x: (sign.value || closed.value ? 44 : 16) * Theme.unit
+        width: parent.width - x - (closed.value ? 8 : 24) * Theme.unit
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Words {
@@ -35,16 +35,16 @@ Button {
             size: sign.value && way.width < 200 * Theme.unit ? 12 : 14
             color: way.ink
             font { bold: true; letterSpacing: Theme.unit }
+            fontSizeMode: text.includes(" ") ? Text.FixedSize : Text.HorizontalFit
             wrapMode: Text.WordWrap
             width: parent.width
         }
         Caption { text: closed.value || way.detail; visible: text; font.letterSpacing: 0.5 * Theme.unit; width: parent.width }
     }
     Picture {
-        id: end
-        name: closed.value ? "lock" : "expand"
-        rotation: closed.value ? 0 : -90
-        tone: closed.value ? Theme.faint : Theme.ink
+        visible: !closed.value
+        name: "expand"
+        rotation: -90
         width: 16 * Theme.unit; height: width
         anchors { right: parent.right; rightMargin: 8 * Theme.unit; verticalCenter: parent.verticalCenter }
     }

@@ -35,7 +35,7 @@ Item {
             size: 14
             lineHeight: 1
             horizontalAlignment: Text.AlignLeft
-            anchors { left: parent.left; leftMargin: 96 * Theme.unit; right: parent.right; rightMargin: 12 * Theme.unit }
+            anchors { left: parent.left; leftMargin: 104 * Theme.unit; right: parent.right; rightMargin: 8 * Theme.unit }
             anchors.verticalCenter: parent.verticalCenter
         }
         Picture {

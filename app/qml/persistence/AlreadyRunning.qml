@@ -21,7 +21,7 @@ Window {
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             text: "QUORBS IS ALREADY RUNNING"
-            size: 18
+            size: 17
             font.bold: true
             color: Theme.home.bright
         }

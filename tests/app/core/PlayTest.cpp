@@ -16,7 +16,7 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
         player.Find("2 BOUGHT"); // answered before the next frame
-        EXPECT_GT(player.Around("2", "glow").toDouble(), 0);
+        EXPECT_TRUE(player.Answers("2"));
 
         for (int minute = 1; minute <= 5; ++minute) {
             player.Play(60);
@@ -144,5 +144,5 @@ TEST(Play, ThePlayerPageHasTheBalancesAndKeepsTheQuorbBonusForMK1) {
     MM.MKUnlockedThisLoop[1] = true;
     player.Play(0);
     player.Click("1 LP");
-    EXPECT_GT(player.Around("x1.05", "glow").toDouble(), 0); // the figure answers
+    EXPECT_TRUE(player.Answers("x1.05"));
 }

@@ -118,7 +118,7 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
         for (int install = 1; install <= installCount; ++install)
             missing << QString::fromStdString(
                 std::get<std::string>(player.game.Read(FillPattern(pattern, std::to_string(install)))));
-        player.Play(0);
+        player.Play(0.1);
         do
             missing.removeIf([&](const QString& text) { return player.Showing(text) || player.Showing(text + "\u00A0›"); });
         while (player.Wheel(-2));
