@@ -59,7 +59,7 @@ Window {
     }
     Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
 
-    Notices { column: window.column }
+    Notices { column: window.column; held: panel.item }
     PopUps { anchors.horizontalCenter: parent.horizontalCenter }
 
     Rectangle {
@@ -77,6 +77,6 @@ Window {
     Shortcut {
         sequences: ["Return", "Enter"]
         autoRepeat: false
-        onActivated: (pim.speaks ? pim : window.mainButton(window.contentItem))?.press()
+        onActivated: (pim.visible && !panel.item ? pim : window.mainButton(window.contentItem))?.press()
     }
 }

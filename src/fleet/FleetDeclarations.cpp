@@ -64,7 +64,6 @@ void FleetManager::DeclareTaps() {
     game.taps("FleetManager.NextShipButton", [this] { Browse(1); });
     for (const auto& [name, place] : {std::pair{"OpenUpgradeMenu", "Ship{}UpgradesPage"}, {"OpenEvolveMenu", "Ship{}EvolvePage"}})
         game.taps("FleetManager." + std::string(name), [this, place = place] {
-            game.soundManager.Play("OpenTooltipClip");
             if (selected <= treeCount)
                 game.Tap("NavigationManager.Open" + FillPattern(place, Whole(selected)));
         });
@@ -72,11 +71,13 @@ void FleetManager::DeclareTaps() {
 
 void FleetManager::DeclarePlaces() {
     NavigationManager& places = game.navigationManager;
+    const auto sound = [this](int) { game.soundManager.Play("OpenTooltipClip"); };
     places.Declare({.name = "Fleet",
                     .kind = Place::View,
                     .in = "Generators",
                     .title = "FLEET",
                     .sign = "fleet",
+                    .sky = [this] { return "ship" + Whole(selected); },
                     .lock = "UnlockHandler.FleetButtonOverlay",
                     .stays = [this] { return !MM.ShipIntroDone; }});
     places.Declare({.name = "Ship{}MainPage",
@@ -84,19 +85,22 @@ void FleetManager::DeclarePlaces() {
                     .kind = Place::Section,
                     .in = "Fleet",
                     .title = [this](int ship) { return ships[ship].name; },
-                    .waits = [this](int ship) { return ship != 8 && CanConstruct(ship); }}); // she does not ask for attention
+                    .waits = [this](int ship) { return ship != 8 && CanConstruct(ship); }, // she does not ask for attention
+                    .opened = [this](int ship) { selected = ship; }});
     places.Declare({.name = "Ship{}UpgradesPage",
                     .count = treeCount,
                     .in = "Ship{}MainPage",
                     .title = "INSTALLS",
                     .lock = "FleetManager.Ship{}ConstructionOverlay",
-                    .waits = [this](int ship) { return MM.ShipRankPoints[ship]; }});
+                    .waits = [this](int ship) { return PointsToSpend(ship); },
+                    .opened = sound});
     places.Declare({.name = "Ship{}EvolvePage",
                     .count = treeCount,
                     .in = "Ship{}MainPage",
                     .title = "EVOLVE",
                     .lock = "FleetManager.Ship{}ConstructionOverlay",
-                    .waits = [this](int ship) { return CanEvolve(ship); }});
+                    .waits = [this](int ship) { return CanEvolve(ship); },
+                    .opened = sound});
 
     const auto shipOf = [](int number) { return (number - 1) / installCount + 1; };
     places.Declare({.name = "InstallSheet{}",
@@ -201,6 +205,10 @@ void FleetManager::ShowInstalls() {
         game.readings(pattern, slots, trees, [value](int install, int ship) { return value(ship, install); });
     };
     game.readings("TextHandler.Ship{}InstallsText", allShips, [this](int ship) { return Whole(TotalInstalls(ship)); });
+    game.readings("FleetManager.Ship{}InstallsListed", evolving, [this](int ship) {
+        return Listed(installCount,
+                      [&](int install) { return InstallIsOpen(ship, install) || MM.InstallLevel[ship][install] > 0; });
+    });
     game.readings("FleetManager.Ship{1}StrongestInstall{2}", evolving, slots,
                   [this](int ship, int place) { return double(StrongestInstall(ship, place)); });
 
@@ -230,8 +238,5 @@ void FleetManager::ShowInstalls() {
          [this](int ship, int install) { return MM.InstallLevel[ship][install] >= FinalInstallMaxLevel(ship, install); });
     show("ButtonRecoloring.RU{1}{2}Recolor",
          [this](int ship, int install) { return InstallIsOpen(ship, install) && MM.InstallLevel[ship][install] > 0; });
-    show("ButtonRecoloring.RU{1}{2}BuyRecolor", [this](int ship, int install) {
-        return InstallIsOpen(ship, install) && MM.ShipRankPoints[ship] > 0 &&
-               MM.InstallLevel[ship][install] < FinalInstallMaxLevel(ship, install);
-    });
+    show("ButtonRecoloring.RU{1}{2}BuyRecolor", [this](int ship, int install) { return CanBuyInstall(ship, install); });
 }

@@ -224,13 +224,24 @@ bool FleetManager::InstallIsOpen(int ship, int install) const {
     return installs[ship][install].requirement <= static_cast<float>(TotalInstalls(ship));
 }
 
+bool FleetManager::CanBuyInstall(int ship, int install) const {
+    return MM.ShipRankPoints[ship] > 0 && InstallIsOpen(ship, install) &&
+           MM.InstallLevel[ship][install] < FinalInstallMaxLevel(ship, install);
+}
+
+int FleetManager::PointsToSpend(int ship) const {
+    for (int install = 1; install <= installCount; ++install)
+        if (CanBuyInstall(ship, install))
+            return MM.ShipRankPoints[ship];
+    return 0;
+}
+
 void FleetManager::BuyInstall(int ship, int install) {
-    int& level = MM.InstallLevel[ship][install];
-    if (!InstallIsOpen(ship, install) || level >= FinalInstallMaxLevel(ship, install) || MM.ShipRankPoints[ship] < 1) {
+    if (!CanBuyInstall(ship, install)) {
         game.soundManager.Play("PurchaseDeniedClip");
         return;
     }
-    level += 1;
+    MM.InstallLevel[ship][install] += 1;
     MM.ShipRankPoints[ship] -= 1;
     MM.ShipLoadoutProgress[ship] += 1;
     game.soundManager.Play("PurchaseRankUpgrade");

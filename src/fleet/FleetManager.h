@@ -37,6 +37,8 @@ public:
     BigDouble InstallBonus(int ship, int install, int level) const;
     int StrongestInstall(int ship, int place) const; // 0 when there are fewer that do anything
     bool InstallIsOpen(int ship, int install) const;
+    bool CanBuyInstall(int ship, int install) const;
+    int PointsToSpend(int ship) const; // none when they would buy nothing
     void BuyInstall(int ship, int install);
 
 private:

@@ -3,7 +3,10 @@
 #include "Game.h"
 
 #include <algorithm>
+#include <cassert>
 #include <limits>
+#include <ranges>
+#include <utility>
 
 NavigationManager::NavigationManager(Game& game) : Component(game) {
     game.tuning("NavigationManager.SkipLoading", SkipLoading);
@@ -26,7 +29,7 @@ void NavigationManager::Declare(const Place& place) {
         for (std::string* pattern : {&node.name, &node.in.fixed, &node.lock})
             *pattern = FillPattern(*pattern, std::to_string(number));
         byName[node.name] = &node;
-        if (node.waits.tell)
+        if (node.waits.tell || node.waits.fixed)
             waiting.push_back(&node);
         game.taps("NavigationManager.Open" + node.name, [this, &node] { Tap(node); });
         Show(node);
@@ -41,7 +44,7 @@ void NavigationManager::Show(const Node& node) {
     show("Waits", [this, &node] { return double(Waits(node)); });
     show("LiesIn", [this, &node] {
         const Node* in = node.kind == Place::Page ? In(node) : nullptr;
-        return in ? in->title(in->number) : "";
+        return in && in->kind != Place::Console ? in->title(in->number) : "";
     });
     if (node.kind == Place::Console)
         show("Entries", [this, &node] {
@@ -67,7 +70,12 @@ void NavigationManager::ShowPosition() {
             text += node->name + ' ' + node->page + ' ' + std::to_string(node->number) + ' ' + kinds[node->kind] + '\n';
         return text;
     });
-    game.readings("NavigationManager.View", [this] { return view->name; });
+    game.readings("NavigationManager.Sky", [this] {
+        std::string sky;
+        for (const Node* step = here; step && sky.empty(); step = Up(*step))
+            sky = step->sky(step->number);
+        return sky;
+    });
     game.readings("NavigationManager.Tab", [this] { return (console ? *console : TabOf(*here)).name; });
     game.readings("NavigationManager.BottomMenu", [this] {
         return MM.ShipIntroDone && std::ranges::none_of(Way(), [](const Node* node) { return node->kind == Place::Screen; });
@@ -91,6 +99,7 @@ void NavigationManager::Tap(const Node& node) {
         console = nullptr;
     else
         Open(node);
+    TellWhoCameAndWent();
 }
 
 void NavigationManager::Open(const std::string& name) {
@@ -110,7 +119,32 @@ void NavigationManager::Open(const Node& node) {
         if (TabOf(*here).kind == Place::View)
             view = &TabOf(*here);
     }
+    TellWhoCameAndWent(node.kind == Place::Section ? &node : nullptr);
     game.dialogueManager.OnOpened(node.page);
+}
+
+// Its page shows a section until it is told of another, so a section is opened each time and never left.
+void NavigationManager::TellWhoCameAndWent(const Node* section) {
+    std::vector<const Node*> now = Way();
+    if (console)
+        now.push_back(console);
+    now.insert(now.end(), panels.begin(), panels.end());
+    const std::vector<const Node*> before = std::exchange(told, now);
+
+    const auto open = [](const Node* node) {
+        if (node && node->opened)
+            node->opened(node->number);
+    };
+    for (const Node* node : before | std::views::reverse)
+        if (node->left && std::ranges::count(now, node) == 0)
+            node->left(node->number);
+    for (const Node* node : now)
+        if (std::ranges::count(before, node) == 0) {
+            if (const Node* in = In(*node); in && in->kind == Place::Section)
+                open(in);
+            open(node);
+        }
+    open(section);
 }
 
 bool NavigationManager::Back() {
@@ -125,6 +159,7 @@ bool NavigationManager::Back() {
         Open(*up);
     else
         return false;
+    TellWhoCameAndWent();
     return true;
 }
 
@@ -147,6 +182,7 @@ const NavigationManager::Node* NavigationManager::In(const Node& node) const {
         return node.fixedIn;
     const std::string name = node.in(node.number);
     const Node* in = name.empty() ? nullptr : &Find(name);
+    assert(!in || in->kind != Place::Panel);
     if (!node.in.tell)
         node.fixedIn = in;
     return in;
@@ -177,8 +213,13 @@ std::vector<const NavigationManager::Node*> NavigationManager::Way() const {
     return way;
 }
 
+// Its own lock speaks first.
 std::string NavigationManager::Closed(const Node& node) const {
-    return node.lock.empty() ? "" : std::get<std::string>(game.Read(node.lock));
+    std::string text;
+    for (const Node* step = &node; step && text.empty(); step = Before(*step))
+        if (!step->lock.empty())
+            text = std::get<std::string>(game.Read(step->lock));
+    return text;
 }
 
 // In this place and all that lie in it. Nothing waits behind a lock.
@@ -188,11 +229,8 @@ int NavigationManager::Waits(const Node& node) const {
         const Node* step = source;
         while (step && step != &node)
             step = Before(*step);
-        int count = step ? source->waits(source->number) : 0;
-        for (step = source; step && count > 0; step = Before(*step))
-            if (!Closed(*step).empty())
-                count = 0;
-        total += std::max(count, 0);
+        if (const int count = step ? source->waits(source->number) : 0; count > 0 && Closed(*source).empty())
+            total += count;
     }
     return static_cast<int>(std::min<std::int64_t>(total, std::numeric_limits<int>::max()));
 }

@@ -35,6 +35,7 @@ private:
     void ShowPosition();
     void Tap(const Node& node);
     void Open(const Node& node);
+    void TellWhoCameAndWent(const Node* section = nullptr);
 
     const Node& Find(const std::string& name) const;
     const Node* In(const Node& node) const;
@@ -53,6 +54,7 @@ private:
     const Node* view = nullptr;
     const Node* console = nullptr;
     std::vector<const Node*> panels; // the last one is in front
+    std::vector<const Node*> told;   // that they are open
 
     bool SkipLoading = false;
 };

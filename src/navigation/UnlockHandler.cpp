@@ -1,6 +1,7 @@
 #include "navigation/UnlockHandler.h"
 
 #include "Game.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <utility>
 
@@ -24,14 +25,6 @@ constexpr struct {
     {"LPShardOverlay", "OPENS WITH SHIP 5", [](State MM) { return MM.ShipFirstUnlockStat[5]; }},
 };
 
-// A list of marks ends with the one behind the last that is open: what comes next, and not all that will ever come.
-double Listed(const std::function<bool(int)>& isOpen) {
-    int last = markCount;
-    while (last > 1 && !isOpen(last - 1) && !isOpen(last))
-        --last;
-    return last;
-}
-
 }
 
 UnlockHandler::UnlockHandler(Game& game) : Component(game) {
@@ -51,8 +44,10 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
                   [this](int mark) { return NeedsLoopModifier(mark) || !MM.MKUnlockedBool[mark]; });
     game.readings("UnlockHandler.MK{}TechUpgradeOverlay", marks,
                   [this](int mark) { return TechIsOpen(mark) ? "" : "OPENS WITH MK" + std::to_string(mark); });
-    game.readings("UnlockHandler.MarksListed", [this] { return Listed([this](int mark) { return !NeedsLoopModifier(mark); }); });
-    game.readings("UnlockHandler.TechPairsListed", [this] { return Listed([this](int mark) { return TechIsOpen(mark); }); });
+    game.readings("UnlockHandler.MarksListed",
+                  [this] { return Listed(markCount, [this](int mark) { return !NeedsLoopModifier(mark); }); });
+    game.readings("UnlockHandler.TechPairsListed",
+                  [this] { return Listed(markCount, [this](int mark) { return TechIsOpen(mark); }); });
 }
 
 bool UnlockHandler::TechIsOpen(int mark) const {

@@ -74,7 +74,7 @@ void Bound(T& value, Range range) {
 }
 
 void Bound(SavedState& save) {
-    bool used[std::size(rows)] = {};
+    [[maybe_unused]] bool used[std::size(rows)] = {};
     for (const SavedField& field : SavedFields()) {
         const Row* row = std::ranges::find_if(rows, [&](const Row& one) { return Fits(one.fields, field.name); });
         const bool hasRow = row != std::end(rows);

@@ -37,7 +37,10 @@ void CopyFields(const SavedState& from, SavedState& to, std::string_view first, 
 }
 
 SaveSystem::SaveSystem(Game& game) : Component(game) {
-    game.navigationManager.Declare({.name = "CloudProgressWarningPanel", .kind = Place::Panel, .title = "AN OLDER SAVE"});
+    game.navigationManager.Declare(
+        {.name = "CloudProgressWarningPanel", .kind = Place::Panel, .title = "AN OLDER SAVE", .left = [this](int) {
+             saveDataHolder.reset();
+         }});
 
     game.taps("SaveSystem.ManualSaveGame", [this] { ManualSaveGame(); });
     game.taps("SaveSystem.SaveBackup", [this] { BackupEnum(true); });
@@ -108,27 +111,33 @@ void SaveSystem::LoadByDeSerialization() {
     const Copy save = ReadOrPutAside(saveFile), backup = ReadOrPutAside(backupFile);
     if (save.found && !save.state)
         game.platform.log("Caught ArgumentException. Looking for Backup!");
-    const Copy best = save.state ? save : backup.state ? backup : FurthestPutAside();
+    const Copy aside = save.state ? Copy() : FurthestPutAside();
+    const bool asideIsNewer = aside.state && (!backup.state || (aside.state->TicksAllTime > backup.state->TicksAllTime &&
+                                                                aside.state->TimeOfSave >= backup.state->TimeOfSave));
+    const Copy& best = save.state ? save : asideIsNewer ? aside : backup;
 
     // The real game may be in a spared file. Whatever were saved beside it would take its place at a later start.
-    if (!save.state && (spared.contains(saveFile) || spared.contains(backupFile)))
+    if (!save.state && (spared.contains(saveFile) || spared.contains(backupFile) || (!best.state && !spared.empty())))
         spared.insert({saveFile, backupFile});
 
     // Two good copies from the first moment on. The file that was loaded is not touched.
+    isNewGame = !best.state;
     if (best.state) {
         SetSaveData(*best.state, false);
-        if (!save.state)
+        if (&best != &save)
             Write(saveFile, best.line + "\n");
-        if (save.state || !backup.state)
+        if (&best != &backup)
             Write(backupFile, best.line);
     }
 
     if (spared.contains(saveFile))
         TellWhyNot(saveFile);
-    else if (save.found && !save.state && backup.state)
-        Tell("Your last save was damaged. You go on from its backup.", warningSeconds);
-    else if (!save.state && !backup.state && best.state)
+    else if (&best == &aside)
         Tell("You go on from a save that had been put aside.", warningSeconds);
+    else if (&best == &backup && backup.state)
+        Tell(save.found ? "Your last save was damaged. You go on from its backup."
+                        : "Your last save is missing. You go on from its backup.",
+             warningSeconds);
     else if (!best.state && (save.found || backup.found))
         Tell("Your save is damaged or has another key text. It is kept aside.", warningSeconds);
 }
@@ -229,9 +238,7 @@ bool SaveSystem::SaveSerialized() {
     if (MM.OfflineLoading)
         return false;
     const bool saved = Write(saveFile, Encrypted() + "\n");
-    if (saved)
-        warnedOfQuitting = false;
-    else if (!lastSaveFailed)
+    if (!saved && !lastSaveFailed)
         TellWhyNot(saveFile);
     lastSaveFailed = !saved;
     return saved;
@@ -250,12 +257,23 @@ void SaveSystem::ManualSaveGame() {
     BackupEnum();
 }
 
+// No load has given a new game its backup, so leaving does.
+void SaveSystem::SaveOnLeaving() {
+    if (SaveGame() && isNewGame)
+        Write(backupFile, Encrypted());
+}
+
 void SaveSystem::HardCloseGame() {
     SaveSerialized();
-    if (lastSaveFailed && !std::exchange(warnedOfQuitting, true))
-        Tell("Your game can't be saved. Tap again to quit anyway.", warningSeconds);
+    if (lastSaveFailed && !quitWarning.Running())
+        quitWarning = WarnOfQuitting();
     else
         game.platform.quit();
+}
+
+Routine SaveSystem::WarnOfQuitting() {
+    Tell("Your game can't be saved. Tap again to quit anyway.", warningSeconds);
+    co_await warningSeconds;
 }
 
 void SaveSystem::StartAutosave() {

@@ -23,6 +23,7 @@ public:
     void StartAutosave();
     bool SaveGame();
     bool SaveSerialized(); // without counting the play time
+    void SaveOnLeaving();
     void ManualSaveGame();
     void HardCloseGame();
     Routine BackupEnum(bool asked = false); // by the player, who is told then
@@ -44,6 +45,7 @@ private:
     void RemoveCloudCopy();
 
     Routine AutoSaveCouroutine();
+    Routine WarnOfQuitting();
     std::string Encrypted() const;
     bool Try(const std::string& what, const std::function<void()>& change) const;
     bool Write(const std::string& file, const std::string& content);
@@ -56,7 +58,8 @@ private:
 
     std::set<std::string> spared; // files that this run neither writes nor removes
     bool lastSaveFailed = false;
-    bool warnedOfQuitting = false;
+    bool isNewGame = false;
+    Routine quitWarning; // while it is on show, the next tap quits
 
     std::optional<MasterManager> saveDataHolder; // a cloud copy that the player has yet to accept
     bool RestartWithTutorial = false;

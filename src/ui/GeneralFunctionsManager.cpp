@@ -33,6 +33,12 @@ BigDouble WholePercent(const BigDouble& value, const BigDouble& goal) {
     return value < goal && percent > 99 ? 99 : percent;
 }
 
+double Listed(int rows, const std::function<bool(int row)>& isOpen) {
+    while (rows > 1 && !isOpen(rows - 1) && !isOpen(rows))
+        --rows;
+    return rows;
+}
+
 Event PopUp(Gain gain, const BigDouble& amount) {
     const auto& [name, sign, decimals, label] = gains[static_cast<int>(gain)];
     return {.kind = Event::PopUp, .name = name, .text = sign + Display(amount, decimals) + label, .seconds = 1};

@@ -3,11 +3,16 @@
 #include "base/BigDouble.h"
 #include "mechanisms/Events.h"
 
+#include <functional>
+
 // How far a bar is filled: nothing below a thousandth, and never more than all.
 double BigDoubleFill(const BigDouble& value, const BigDouble& goal);
 
 // The whole percents reached: 100 only once the goal is.
 BigDouble WholePercent(const BigDouble& value, const BigDouble& goal);
+
+// How many rows a list shows: up to the one behind the last that is open. What comes next, and not all that will ever come.
+double Listed(int rows, const std::function<bool(int row)>& isOpen);
 
 enum class Gain { Tokens, Diamonds, LevelPoints, ArcadePoints, Life, ModPoints, Levels };
 

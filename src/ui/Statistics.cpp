@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 namespace {
 
@@ -65,6 +66,8 @@ void DeclareStatistics(Game& game) {
     mark("CurrentAmountText", [&](int n) { return Display(MM.QuorbGeneratorsMK[n], TwoDecimals); });
     mark("CurrentManuallyPurchasedText", [&](int n) { return Display(MM.QuorbGeneratorsMKManual[n], TwoDecimals); });
     mark("AllTimeText", [&](int n) { return Display(MM.QuorbGeneratorsMKAllTime[n], TwoDecimals); });
-    mark("EverOwned", [&](int n) { return MM.MKFirstUnlockStat[n] || MM.QuorbGeneratorsMKAllTime[n] > 0; });
+    const auto everOwned = [&](int n) { return MM.MKFirstUnlockStat[n] || MM.QuorbGeneratorsMKAllTime[n] > 0; };
+    text("StatMarksListed", [=] { return Listed(markCount, everOwned); });
+    mark("EverOwned", everOwned);
     mark("FirstTimeUnlockedText", [&](int n) { return MM.MKFirstUnlockStat[n] ? MM.MKFirstTimeUnlocked[n] : "Not Unlocked"; });
 }

@@ -52,6 +52,8 @@ TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
     EXPECT_EQ(Listen(), 5);
     EXPECT_TRUE(game.navigationManager.Showing("Fleet"));
     EXPECT_FALSE(Flag("NavigationManager.BottomMenu"));
+    game.Tap("NavigationManager.Back");
+    EXPECT_TRUE(game.navigationManager.Showing("Fleet"));
     game.Tap("FleetManager.UnlockShip1");
     Play(1.1);
     EXPECT_EQ(Listen(), 1);
@@ -70,7 +72,7 @@ TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
         game.Frame(1 / 30.0);
     EXPECT_EQ(Listen(), 1);
 
-    MM.ShipUnlocked[2] = true;
+    MM.ShipUnlocked[2] = MM.ShipFirstUnlockStat[2] = true;
     const struct {
         const char* tap;
         int sentences;
@@ -98,14 +100,14 @@ TEST_F(NewPlayer, MayLeaveInTheMiddleOfTheIntroduction) {
         next.Tap("StartGameSetter.StartButton");
         next.Frame(0.1);
         if (!built) {
-            EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Fleet");
+            EXPECT_TRUE(next.navigationManager.Showing("Fleet"));
             EXPECT_NE(std::get<std::string>(next.Read("FleetManager.Ship1ConstructionOverlay")), "");
             game.Tap("FleetManager.UnlockShip1");
             continue;
         }
         while (std::get<bool>(next.Read("DialogueManager.TutorialBox")))
             next.Tap("DialogueManager.ContinueButton");
-        EXPECT_EQ(std::get<std::string>(next.Read("NavigationManager.View")), "Generators");
+        EXPECT_TRUE(next.navigationManager.Showing("Generators"));
         EXPECT_TRUE(next.state.ShipIntroDone);
     }
 }

@@ -99,6 +99,7 @@ TEST(Bounds, LeaveWhatPlayCanReach) {
     save.Quorbs = BigDouble::FromParts(1.5, 3'000'000'000);
     save.ResearchPoints = -0.004;
     save.ClaimableMaterial[1] = save.Tokenium = save.MasteryLevelNew = 1e305;
+    save.PlayTimeInSeconds = save.AdTokensAllTime = 1e12f;
     save.ShipCrewLevel[1] = 100'000;
     save.ShipEvoLevel[1] = 7;
     save.FarmMissionCompletions[1][1] = 900'000'000;

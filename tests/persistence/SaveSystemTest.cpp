@@ -14,11 +14,12 @@ using Texts = std::vector<std::string>;
 class SaveSystemTest : public GameTest {
 protected:
     // A save as the game writes it, with this many Quorbs.
-    std::string SaveWith(double quorbs) {
+    std::string SaveWith(double quorbs, int ticks = 0) {
         TestMachine other;
         Game game(other.platform());
         game.Start();
         game.state.Quorbs = quorbs;
+        game.state.TicksAllTime = ticks;
         game.saveSystem.SaveGame();
         return other.files.files[save];
     }
@@ -92,8 +93,14 @@ TEST_F(SaveSystemTest, EveryDamageEndsInTheNewestGoodState) {
 
 TEST_F(SaveSystemTest, EveryGoodLoadLeavesTwoCopies) {
     const std::map<std::string, std::string> folders[] = {
-        {{save, SaveWith(77)}},   {{save, SaveWith(77)}, {backup, SaveWith(55)}}, {{save, SaveWith(77)}, {backup, "nonsense"}},
-        {{backup, SaveWith(77)}}, {{save, "nonsense"}, {backup, SaveWith(77)}},
+        {{save, SaveWith(77)}},
+        {{save, SaveWith(77)}, {backup, SaveWith(55)}},
+        {{save, SaveWith(77)}, {backup, "nonsense"}},
+        {{backup, SaveWith(77)}},
+        {{save, "nonsense"}, {backup, SaveWith(77)}},
+        {{backup + ".unreadable", SaveWith(77)}},
+        {{save + ".unreadable", SaveWith(77, 2)}, {backup, SaveWith(55, 1)}},
+        {{save + ".unreadable", SaveWith(55, 1)}, {backup, SaveWith(77, 2)}},
     };
     for (const auto& folder : folders) {
         machine.files.files = folder;
@@ -134,6 +141,12 @@ TEST_F(SaveSystemTest, AMistypedKeyTextCostsNoGameAndNoFile) {
     }
 }
 
+TEST_F(SaveSystemTest, ANewGameLeavesItsFirstVisitWithABackup) {
+    MM.Quorbs = 77;
+    game.Close();
+    EXPECT_EQ(QuorbsIn(backup), 77);
+}
+
 TEST_F(SaveSystemTest, AReadThatFailsIsTriedAgain) {
     machine.files.files = {{save, SaveWith(77)}, {backup, SaveWith(55)}};
     machine.files.failingReads[save] = 2;
@@ -156,6 +169,7 @@ TEST_F(SaveSystemTest, WhatCannotBeReadOrPutAsideIsLeftAsItIs) {
         {"and has no backup",           {{save, good}},                   [](MemoryFiles& f) { f.failingReads[save] = 99; },   anew},
         {"a lone backup like that",     {{backup, good}},                 [](MemoryFiles& f) { f.failingReads[backup] = 99; }, anew},
         {"a save that can't be moved",  {{save, "?"}, {backup, older}},   [](MemoryFiles& f) { f.noRenaming = true; },         55},
+        {"a game that was put aside",   {{save + ".unreadable", good}},   [](MemoryFiles& f) { f.failingReads[save + ".unreadable"] = 99; }, anew},
         {"a folder that is closed",     {{save, good}, {backup, older}},  [](MemoryFiles& f) { f.closed = true; },             anew},
     };
     // clang-format on
@@ -313,17 +327,24 @@ TEST_F(SaveSystemTest, AFullDiskIsToldOnceUnaskedAndEachTimeWhenAsked) {
 
 TEST_F(SaveSystemTest, TheFirstQuitThatCannotSaveDoesNotQuit) {
     for (int trouble = 0; trouble < 2; ++trouble) {
-        machine.files.full = false;
-        Play(9); // a good save, after which the warning is due again
         machine.files.full = true;
+        Play(9); // a warning that has gone from the screen counts no more
         game.Tap("SaveSystem.HardCloseGame");
         EXPECT_FALSE(HasQuit());
         const Texts told = Messages(game);
         EXPECT_EQ(told.empty() ? "" : told.back(), "Your game can't be saved. Tap again to quit anyway.");
     }
-    Play(9);
+    Play(2);
     game.Tap("SaveSystem.HardCloseGame");
     EXPECT_TRUE(HasQuit());
+}
+
+TEST_F(SaveSystemTest, ACloudCopyThatCannotBeReadStays) {
+    machine.files.files[cloud] = SaveWith(77);
+    machine.files.failingReads[cloud] = 99;
+    game.saveSystem.LoadByCloudDeSerialization();
+    game.saveSystem.HardReset();
+    EXPECT_TRUE(machine.files.Exists(cloud));
 }
 
 TEST_F(SaveSystemTest, ACloudCopyThatIsFarBehindAsksFirst) {
@@ -386,6 +407,9 @@ TEST_F(SaveSystemTest, AnOuroborosResetEndsTheConstruction) {
     game.Tap("OuroborosResetter.PerformOuruborosReset"); // not without the last ship
     EXPECT_EQ(MM.QuorbsThisConstruction, 1e9);
 
+    MM.ShipFirstUnlockStat[2] = true;
+    game.Tap("NavigationManager.OpenOuroborosResetPanel");
+    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
     MM.ShipUnlocked[8] = true;
     game.Tap("NavigationManager.OpenOuroborosResetPanel");
     for (int tap = 0; tap < 2; ++tap) {

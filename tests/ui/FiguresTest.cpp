@@ -27,3 +27,17 @@ TEST_F(FiguresTest, TheTickShowsNoNoise) {
         EXPECT_EQ(Text("TextHandler.StatsTicksSpeedText"), text);
     }
 }
+
+TEST_F(FiguresTest, EachPeriodShowsItsOwnCountersOnceItWasMet) {
+    const char* periods[] = {"ThisLoop", "LastLoop", "ThisConstruction", "LastConstruction", "AllTime"};
+    MM.ShipFirstUnlockStat[8] = true;
+    EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisConstruction AllTime");
+    std::tie(MM.TicksThisLoop, MM.TicksLastLoop, MM.TicksThisConstruction, MM.TicksLastConstruction, MM.TicksAllTime) =
+        std::tie(MM.QuorbsThisLoop, MM.QuorbsLastLoop, MM.QuorbsThisConstruction, MM.QuorbsLastConstruction, MM.QuorbsAllTime) =
+            std::tuple(1, 2, 3, 4, 5);
+    EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisConstruction LastConstruction AllTime");
+    for (int count = 1; const std::string period : periods) {
+        EXPECT_EQ(Text("TextHandler.StatsTicks" + period + "Text"), std::to_string(count));
+        EXPECT_EQ(Text("TextHandler.StatsQuorbs" + period + "Text"), std::to_string(count++) + ".00");
+    }
+}

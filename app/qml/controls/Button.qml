@@ -8,7 +8,7 @@ Rectangle {
 
     enum Look {
         Lit,    // can be bought, or is what most players want now: glows in its place's colour
-        Unpaid, // can't be paid yet: the same shape, quiet
+        Unpaid, // can't be paid or done yet: the same shape, quiet
         Full,   // full or owned: no button any more
         Closed, // sunk into the ground; says what opens it
         Plain   // opens or does something at no price: raised and grey
@@ -24,7 +24,7 @@ Rectangle {
 
     readonly property bool acts: look !== Button.Full && look !== Button.Closed
     // For what stands on it: the main words, and the small ones
-    readonly property color ink: [Theme.ink, Theme.quiet, tones.bright, Theme.quiet, Theme.ink][look]
+    property color ink: [Theme.ink, Theme.quiet, tones.bright, Theme.quiet, Theme.ink][look]
     readonly property color accent: [tones.bright, Theme.quiet, tones.bright, Theme.quiet, Theme.quiet][look]
 
     function press() {

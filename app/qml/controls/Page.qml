@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// A place under its title. One that lies in another names that too, and leads back.
+// A place under its title. One that lies in another page names that too.
 Place {
     id: page
 
@@ -9,11 +9,9 @@ Place {
 
     Reading { id: liesIn; name: page.place && "NavigationManager." + page.place + "LiesIn" }
 
-    Item {
-        id: body
-        anchors { fill: parent; topMargin: Theme.titleHeight }
-    }
-    Arrow { visible: liesIn.value; tap: "NavigationManager.Back" }
+    // Anchors would give the size only after all is built, and pictures would be painted twice.
+    Item { id: body; y: Theme.titleHeight; width: page.width; height: page.height - y }
+    Arrow { visible: page.leadsBack; tap: "NavigationManager.Back" }
     Column {
         x: 52 * Theme.unit
         y: Math.round((Theme.titleHeight - height) / 2)

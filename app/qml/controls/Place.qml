@@ -5,6 +5,7 @@ import Quorbs
 Item {
     property string place
     property int number
+    property bool leadsBack
     property bool floats // over what lies below it, which stays in sight
     property var tones: Theme.home
     readonly property string title: name.value

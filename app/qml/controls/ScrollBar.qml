@@ -29,12 +29,21 @@ Item {
 
         readonly property real room: height - thumb.height
 
-        function follow(mouse) { if (pressed) bar.scrollTo((mouse.y - thumb.height / 2) / room * bar.beyond) }
+        property real grip // where the thumb is held
+
+        function follow(mouse) { if (pressed) bar.scrollTo((mouse.y - grip) / room * bar.beyond) }
 
         width: 12 * Theme.unit; height: parent.height - 4 * Theme.unit
         x: parent.width - width
         hoverEnabled: true
         preventStealing: true
+        onPressed: (mouse) => {
+            grip = mouse.y - thumb.y
+            if (grip < 0 || grip > thumb.height) {
+                grip = thumb.height / 2
+                follow(mouse)
+            }
+        }
         onPositionChanged: (mouse) => follow(mouse)
 
         Rectangle {

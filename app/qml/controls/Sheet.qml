@@ -8,7 +8,7 @@ Place {
     default property alias content: column.data
     property real sunk
 
-    function close() { Ui.tap("NavigationManager.Back") }
+    function close() { if (enabled) Ui.tap("NavigationManager.Back") }
 
     floats: true
 
@@ -35,7 +35,7 @@ Place {
             onActiveChanged: {
                 if (active)
                     return
-                if (sheet.sunk > Math.min(64 * Theme.unit, leaf.height / 3))
+                if (sheet.enabled && sheet.sunk > Math.min(64 * Theme.unit, leaf.height / 3))
                     return Qt.callLater(sheet.close)
                 rise.from = sheet.sunk
                 rise.restart()

@@ -9,6 +9,6 @@ Page {
     List {
         above: top
         count: listed.value
-        row: MarkRow { required property int index; mark: index + 1; width: ListView.view.width }
+        row: MarkRow { required property int number; mark: number; width: ListView.view.width }
     }
 }

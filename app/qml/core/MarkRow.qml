@@ -7,8 +7,14 @@ Loader {
 
     required property int mark
     readonly property string mk: "MK" + mark
+    property bool wasForSale
+    property bool justUnlocked // the new row answers that purchase too
 
     sourceComponent: closed.value ? closedRow : locked.value ? forSaleRow : openRow
+    onLoaded: {
+        justUnlocked = wasForSale && sourceComponent === openRow
+        wasForSale = sourceComponent === forSaleRow
+    }
 
     Reading { id: closed; name: "UnlockHandler.MK" + mark + "LoopOverlay" }
     Reading { id: locked; name: "UnlockHandler.MK" + mark + "Overlay" }
@@ -47,7 +53,7 @@ Loader {
             readonly property string prefix: "TextHandler." + (low ? "Minimized" : "") + row.mk
 
             height: (low ? 56 : 104) * Theme.unit
-            answersTo: bought.value
+            answersTo: bought.value + row.justUnlocked
 
             Reading { id: collapsed; name: "StartGameSetter.MinimizedGenerator" + row.mark }
             Reading { id: bought; name: card.prefix + "ManuallyPurchasedText" }
@@ -66,7 +72,7 @@ Loader {
             Figure {
                 id: owned
                 reading: card.prefix + "GeneratorsOwnedText"
-                answersTo: bought.value
+                answersTo: bought.value + row.justUnlocked
                 size: card.low ? 17 : 22
                 x: 68 * Theme.unit
                 y: (card.low ? 8 : 12) * Theme.unit

@@ -22,12 +22,12 @@ Page {
                 name: "Frames a second"
                 Repeater {
                     model: [30, 60, 120]
-                    TextButton {
+                    Option {
                         required property int modelData
                         text: modelData
                         tap: "StartGameSetter.Set" + modelData + "FPS"
-                        look: chosen.value ? Button.Lit : Button.Plain
-                        width: 56 * Theme.unit; height: 44 * Theme.unit
+                        current: chosen.value
+                        width: 56 * Theme.unit
                         Reading { id: chosen; name: "StartGameSetter.FPS" + modelData }
                     }
                 }
@@ -37,9 +37,8 @@ Page {
                 TextButton {
                     reading: "StartGameSetter.DimButtonText"
                     tap: "StartGameSetter.OnDimButton"
-                    look: dim.value ? Button.Lit : Button.Plain
+                    look: Button.Plain
                     width: 116 * Theme.unit; height: 44 * Theme.unit
-                    Reading { id: dim; name: "StartGameSetter.DimPanel" }
                 }
             }
         }

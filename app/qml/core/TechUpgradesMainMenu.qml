@@ -9,6 +9,6 @@ Page {
     List {
         above: hero
         count: listed.value
-        row: UpgradePair { required property int index; mark: index + 1; width: ListView.view.width }
+        row: UpgradePair { required property int number; mark: number; width: ListView.view.width }
     }
 }

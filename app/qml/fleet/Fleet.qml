@@ -9,7 +9,7 @@ Page {
     ListView {
         id: ships
 
-        anchors.fill: parent
+        width: parent.width; height: parent.height
         clip: width < Window.width
         orientation: ListView.Horizontal
         snapMode: ListView.SnapOneItem

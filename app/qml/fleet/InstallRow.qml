@@ -13,7 +13,7 @@ Card {
     readonly property string ru: "TextHandler.RU" + name
 
     height: Math.max(76 * Theme.unit, words.height + 20 * Theme.unit)
-    color: touch.containsMouse ? Theme.cardEdge : locked.value ? Theme.low : Theme.card
+    color: Qt.tint(locked.value ? Theme.low : Theme.card, Qt.alpha(Theme.cardEdge, touch.containsMouse ? 0.4 : 0))
     tone: tones.bright
     answersTo: level.value
 

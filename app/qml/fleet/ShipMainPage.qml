@@ -38,7 +38,8 @@ Item {
         }
     }
     Scroll {
-        anchors { fill: parent; topMargin: head.height }
+        y: head.height
+        width: page.width; height: page.height - y
         tones: page.tones
 
         // She takes the room that is left when all that can be tapped is in sight, but never vanishes.

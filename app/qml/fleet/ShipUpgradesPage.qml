@@ -11,6 +11,7 @@ Page {
     tones: Theme.ships[number]
 
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
+    Reading { id: listed; name: "FleetManager." + page.ship + "InstallsListed" }
     Reading { id: stage; name: "FleetManager." + page.ship + "Stage" }
     Reading { id: total; name: "TextHandler." + page.ship + "InstallsText" }
 
@@ -36,10 +37,10 @@ Page {
             width: ListView.view.width; height: crew.height + 8 * Theme.unit
             Crew { id: crew; ship: page.number }
         }
-        count: tree.value ? 11 : 0
+        count: page.tree ? listed.value : 0
         row: InstallRow {
-            required property int index
-            ship: page.number; tree: page.tree; install: index + 1
+            required property int number
+            ship: page.number; tree: page.tree; install: number
             width: ListView.view.width
         }
     }

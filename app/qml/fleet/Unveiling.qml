@@ -17,7 +17,7 @@ Item {
         visible: view.part < 1
         width: parent.width; height: view.line
         clip: true
-        Half { name: view.before < 0 ? "silhouette-" + view.ship + "-" + view.stage : ""; tone: Theme.card }
+        Half { name: view.part < 1 && view.before < 0 ? "silhouette-" + view.ship + "-" + view.stage : ""; tone: Theme.card }
         Half { name: view.before < 0 ? view.now : "ship-" + view.ship + "-" + view.before; opacity: view.before < 0 ? 0.3 : 1 }
     }
     Item {

@@ -18,7 +18,7 @@ Loader {
         visible = !!step && !covered
         if (visible && !built) {
             built = step.place
-            setSource(step.page + ".qml", { place: step.place, number: step.number })
+            setSource(step.page + ".qml", { place: step.place, number: step.number, leadsBack: step.kind === "Page" })
         }
     }
 

@@ -1,13 +1,13 @@
 import QtQuick
 import Quorbs
 
-// Space, behind all pages. Among the ships it takes their colour, and flies past when the player goes from one to the next. The
+// Space, behind all pages. It takes the colour of the place, and flies past when the player goes from ship to ship. The
 // far stars are painted and stand still; the near ones are few, and move some pixels a second while the game is in front.
 Item {
     id: sky
 
-    readonly property bool atShips: view.value === "Fleet"
-    readonly property color tone: atShips ? Theme.ships[ship.value].bright : "transparent"
+    readonly property bool atShips: colour.value.startsWith("ship")
+    readonly property color tone: (atShips ? Theme.ships[colour.value.slice(4)] : Theme[colour.value])?.bright ?? "transparent"
     property real way: 400 * ship.value // to the ship, and her way there
     property int drift
 
@@ -20,7 +20,7 @@ Item {
     }
     Behavior on way { enabled: sky.atShips; NumberAnimation { duration: 400; easing.type: Easing.OutCubic } }
 
-    Reading { id: view; name: "NavigationManager.View" }
+    Reading { id: colour; name: "NavigationManager.Sky" }
     Reading { id: ship; name: "FleetManager.SelectedShip" }
 
     Ground { id: before }
@@ -56,7 +56,7 @@ Item {
     component Ground: Picture {
         name: "sky"
         tone: "transparent"
-        asynchronous: sky.atShips // a large one takes longer than a frame
+        asynchronous: colour.value // a large one takes longer than a frame
         anchors.fill: parent
     }
 }

@@ -34,7 +34,7 @@ Item {
     }
     Mark { of: tab.to; x: Math.round(parent.width / 2) + 8 * Theme.unit; y: 4 * Theme.unit }
     Caption {
-        text: answer.running && closed.value || title.value
+        text: answer.running && closed.value.replace(/ (?=\d)/, "\u00A0") || title.value
         color: tab.bright ? Theme.ink : Theme.quiet
         width: parent.width - 4 * Theme.unit
         height: 24 * Theme.unit

@@ -1,51 +1,61 @@
 import QtQuick
 import Quorbs
 
-// Pim speaks, in a room of his own above the bottom menu: the page makes way until he has left. A tap on him or his words goes on.
+// Pim speaks, in a room of his own above the bottom menu: the page makes way. A tap on him or his words goes on. He
+// gives the room back only once the tapping has stopped, or one tap too many would buy what comes to lie there.
 Item {
     id: box
 
     readonly property bool speaks: speaking.value
     property real away: speaks ? 0 : 1 // of his way in from the side
 
-    function press() { Ui.tap("DialogueManager.ContinueButton") }
+    function press() {
+        linger.restart()
+        Ui.tap("DialogueManager.ContinueButton")
+    }
 
     Behavior on away { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
 
     objectName: "pim"
-    visible: speaks || away < 1
+    visible: speaks || away < 1 || linger.running
     height: visible ? 116 * Theme.unit : 0
-    x: Math.round((parent.width - width) / 2 - away * (parent.width + width) / 2)
+    x: Math.round((parent.width - width) / 2)
 
     Reading { id: speaking; name: "DialogueManager.TutorialBox" }
     Reading { id: sentence; name: "DialogueManager.CurrentSentence" }
     Reading { id: typed; name: "DialogueManager.dialogueText" }
     Reading { id: pose; name: "DialogueManager.AstronautGuy" }
 
-    Card {
-        id: panel
-        x: 12 * Theme.unit; y: 12 * Theme.unit
-        width: parent.width - 2 * x; height: 96 * Theme.unit
-        border { width: Theme.edge; color: Theme.home.bright }
+    Item {
+        width: parent.width; height: parent.height
+        x: -Math.round(box.away * (Window.width + width) / 2)
 
-        // All of the sentence stands there from the start, the rest of it unseen, so that no word jumps to the next line.
-        ColouredWords {
-            readonly property string rest: sentence.value.slice(typed.value.length)
-            text: styled(typed.value + "<color=" + panel.color + ">" + rest + "</color>")
-            size: 14
-            lineHeight: 1
-            horizontalAlignment: Text.AlignLeft
-            anchors { left: parent.left; leftMargin: 104 * Theme.unit; right: parent.right; rightMargin: 8 * Theme.unit }
-            anchors.verticalCenter: parent.verticalCenter
+        Card {
+            id: panel
+            x: 12 * Theme.unit; y: 12 * Theme.unit
+            width: parent.width - 2 * x; height: 96 * Theme.unit
+            border { width: Theme.edge; color: Theme.home.bright }
+
+            // All of the sentence stands there from the start, the rest of it unseen, so that no word jumps to the next line.
+            ColouredWords {
+                readonly property string rest: sentence.value.slice(typed.value.length)
+                text: styled(typed.value + "<color=" + panel.color + ">" + rest + "</color>")
+                size: 14
+                lineHeight: 1
+                horizontalAlignment: Text.AlignLeft
+                anchors { left: parent.left; leftMargin: 104 * Theme.unit; right: parent.right; rightMargin: 8 * Theme.unit }
+                anchors.verticalCenter: parent.verticalCenter
+            }
+            Picture {
+                visible: typed.value === sentence.value
+                name: "expand"
+                tone: touch.containsMouse ? Theme.ink : Theme.home.bright
+                width: 16 * Theme.unit; height: width
+                anchors { right: parent.right; bottom: parent.bottom; margins: 4 * Theme.unit; rightMargin: 8 * Theme.unit }
+            }
         }
-        Picture {
-            visible: typed.value === sentence.value
-            name: "expand"
-            tone: touch.containsMouse ? Theme.ink : Theme.home.bright
-            width: 16 * Theme.unit; height: width
-            anchors { right: parent.right; bottom: parent.bottom; margins: 4 * Theme.unit; rightMargin: 8 * Theme.unit }
-        }
+        Picture { name: pose.value; width: 108 * Theme.unit; height: width; x: 4 * Theme.unit }
     }
-    Picture { name: pose.value; width: 108 * Theme.unit; height: width; x: 4 * Theme.unit }
+    Timer { id: linger; interval: 450 }
     Touch { id: touch; onClicked: box.press() }
 }

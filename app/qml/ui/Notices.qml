@@ -2,11 +2,12 @@ import QtQuick
 import Quorbs
 
 // Messages that stay for some seconds, one at a time, in the strip of the title, where no figure is. A newer one of a kind
-// replaces the older. An answer to the player comes at once, other kinds wait for their turn.
+// replaces the older. An answer to the player comes at once, other kinds wait for their turn, and for a panel to close.
 Card {
     id: notice
 
     property real column
+    property bool held
     property var shown: ({ lines: [] })
     property var waiting: []
     readonly property real beside: 48 * Theme.unit // the way back stays in sight
@@ -16,6 +17,13 @@ Card {
         time.interval = 1000 * next.seconds
         time.restart()
     }
+
+    function showNext() {
+        if (waiting.length && !held && !time.running)
+            show(waiting.shift())
+    }
+
+    onHeldChanged: showNext()
 
     objectName: "notice"
     visible: time.running
@@ -45,19 +53,16 @@ Card {
         x: heading.x; y: 21 * Theme.unit
         width: heading.width
     }
-    Timer {
-        id: time
-        onTriggered: if (notice.waiting.length) notice.show(notice.waiting.shift())
-    }
+    Timer { id: time; onTriggered: notice.showNext() }
     Connections {
         target: Ui
         function onNotice(name, text, seconds) {
             const next = { name, seconds, lines: text.split("\n").map((line) => line.trim()) }
             notice.waiting = notice.waiting.filter((other) => other.name !== name)
-            if (!time.running || name === notice.shown.name || name === "Message")
-                notice.show(next)
-            else
-                notice.waiting.push(next)
+            if (name === "Message" || time.running && name === notice.shown.name)
+                return notice.show(next)
+            notice.waiting.push(next)
+            Qt.callLater(notice.showNext) // a panel may open in this very frame
         }
     }
 }

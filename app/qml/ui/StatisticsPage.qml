@@ -19,6 +19,8 @@ Page {
     })
 
     Reading { id: met; name: "TextHandler.StatsPeriods" }
+    Reading { id: listed; name: "TextHandler.StatMarksListed" }
+    Reading { id: tech; name: "FleetManager.Ship2EverBuilt" }
     Reading { id: name; name: "TextHandler.StatsAccountName" }
     Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
 
@@ -39,14 +41,13 @@ Page {
             spacing: 4 * Theme.unit
             Repeater {
                 model: page.periods
-                TextButton {
+                Option {
                     required property string modelData
                     text: page.names[modelData] || ""
                     size: grid.columns === 2 ? 12 : 10
                     tones: Theme.player
-                    look: page.period === modelData ? Button.Lit : Button.Plain
+                    current: page.period === modelData
                     width: Math.floor((grid.parent.width + grid.spacing) / grid.columns - grid.spacing)
-                    height: 44 * Theme.unit
                     onChosen: page.period = modelData
                 }
             }
@@ -55,6 +56,7 @@ Page {
             Counter { name: "Quorbs"; of: "Quorbs" }
             Counter { name: "Ticks"; of: "Ticks" }
             Counter { name: "Tech upgrades"; of: "TechUpgrades" }
+            Entry { visible: page.now && tech.value; name: "Tech upgrades"; reading: "TextHandler.StatsTechUpgradesThisLoopText" }
             Entry { visible: page.now; name: "Level"; reading: "TextHandler.StatsPlayerLevel" }
             Entry { visible: page.now; name: "Length of a tick"; reading: "TextHandler.StatsTicksSpeedText" }
             Entry { visible: page.ever; name: "Level points gained"; reading: "TextHandler.StatsLPGained" }
@@ -69,7 +71,7 @@ Page {
                 Caption { text: page.now ? "BOUGHT" : "IN ALL"; x: parent.width - width; y: 8 * Theme.unit }
             }
             Repeater {
-                model: 8
+                model: listed.value
                 MarkLine { required property int index; mk: "MK" + (index + 1) }
             }
         }

@@ -13,6 +13,7 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
         player.Click("UNLOCK", 300); // a slow finger
         player.Play(0);
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 1);
+        EXPECT_TRUE(player.Answers("1"));
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
         player.Find("2 BOUGHT"); // answered before the next frame
@@ -53,7 +54,9 @@ TEST(Play, AReturnThroughTheMenus) {
     player.Find("in 01:00:00  ·  450 TICKS");
     EXPECT_TRUE(player.Texts().filter("24 hours").isEmpty());
     EXPECT_GE(MM.Quorbs, 450'000);
+    EXPECT_TRUE(player.Texts().filter("Reached LVL").isEmpty()); // it would hide the title
     player.Click("CONTINUE");
+    player.Find("Reached LVL 1");
 
     player.Click("LEVEL"); // on the home page
     player.Find("EXPERIENCE");
@@ -122,9 +125,16 @@ TEST(Play, ANewcomerSeesOneClosedMarkAndALongListOnlyWhatIsInSight) {
     player.Click("MENU");
     player.Click("SETTINGS");
     player.Key(Qt::Key_Escape);
-    player.Find("MK8");                  // as it was left
-    player.Drag({354, 560}, {354, 100}); // the bar at its side
+    player.Find("MK8"); // as it was left
+
+    MM.LMLevel[LMPosition(7)] = MM.LMLevel[LMPosition(8)] = 0; // a row goes
+    player.Play(0);
+    player.Find("MK6");
+    EXPECT_FALSE(player.Showing("MK1"));
+    player.Drag({354, 560}, {354, 100}); // by the bar at its side
     player.Find("MK1");
+    player.Drag({150, 540}, {150, 170}); // by a finger
+    EXPECT_FALSE(player.Showing("MK1"));
 }
 
 TEST(Play, ThePlayerPageHasTheBalancesAndKeepsTheQuorbBonusForMK1) {

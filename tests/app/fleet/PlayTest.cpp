@@ -125,6 +125,8 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
         return QStringList(missing.values()).join(", ").toStdString();
     };
     EXPECT_EQ(scrollThrough("TextHandler.RU{}GenBonusText"), "");
+    player.Drag({180, 300}, {180, 560}); // back up, by a finger
+    EXPECT_FALSE(player.Showing("Next evolution  ·  MK1 to MK3 output"));
     player.Wheel(30);
     player.Click("INSTALLS");
     EXPECT_EQ(scrollThrough("TextHandler.RU{}GenNameText"), "");
@@ -136,8 +138,50 @@ TEST_F(InTheFleet, ASheetIsDraggedShut) {
     player.Click("0/10");
     QTest::qWait(300);
     const QPoint from = player.Find("RAISES");
-    player.Drag(from, from + QPoint(0, 30)); // not far enough
+    player.Click("RAISES");                      // a tap in it leaves it open,
+    EXPECT_FALSE(player.Showing("RANK POINTS")); // and what lies under it out of reach
+    player.Drag(from, from + QPoint(0, 30));     // not far enough
     EXPECT_EQ(player.Find("RAISES"), from);
     player.Drag(from, from + QPoint(0, 120));
     EXPECT_TRUE(player.game.navigationManager.Showing("Ship1UpgradesPage"));
+}
+
+TEST_F(InTheFleet, ANewcomerSeesOneClosedInstall) {
+    player.Click("INSTALLS");
+    player.Wheel(-30);
+    EXPECT_EQ(player.Texts().filter("previous talents"), QStringList{"5 levels in previous talents"});
+}
+
+TEST_F(InTheFleet, TappingOnAfterPimHasLeftBuysNothing) {
+    MM.TutorialDisabled = false;
+    for (const bool byKey : {true, false}) {
+        player.game.dialogueManager.Begin(DialogueManager::FleetMain);
+        player.Play(0);
+        QTest::qWait(300);
+        for (int tap = 0; tap < 7; ++tap) {
+            if (byKey)
+                player.Key(Qt::Key_Return);
+            else
+                QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {270, 540});
+            QTest::qWait(120);
+        }
+        EXPECT_EQ(MM.ShipCrewLevel[1], 1);
+        EXPECT_TRUE(player.game.navigationManager.Showing("Fleet"));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
+    }
+}
+
+TEST_F(InTheFleet, TabsTellWhatWaitsAndWhatOpensThemAndAPanelTakesTheKeys) {
+    MM.ShipRankPoints[1] = 41; // and ship 2 can be built
+    player.Play(0);
+    player.Find("41");
+    EXPECT_GT(player.Find("42").y(), 576);
+    player.Click("UPGRADES");
+    player.Find("OPENS WITH SHIP\u00A02");
+
+    player.game.navigationManager.Open("CloudProgressWarningPanel");
+    player.Play(0);
+    player.Key(Qt::Key_Return);
+    EXPECT_FALSE(player.game.navigationManager.PanelIsOpen());
+    EXPECT_EQ(MM.ShipCrewLevel[1], 1);
 }

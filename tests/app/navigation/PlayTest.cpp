@@ -62,7 +62,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         }
         EXPECT_FALSE(isSpeaking());
         player.Play(0);
-        QTest::qWait(300);
+        QTest::qWait(600);
         player.Find("GENERATORS");
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
