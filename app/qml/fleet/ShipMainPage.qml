@@ -44,7 +44,8 @@ Item {
 
         // She takes the room that is left when all that can be tapped is in sight, but never vanishes.
         Ship {
-            readonly property int room: page.height - head.height
+            readonly property bool alone: !page.free && !missing.value // just built, and Pim comes to the empty room below her
+            readonly property int room: (alone ? Window.height - Theme.titleHeight : page.height) - head.height
             ship: page.number
             stage: Number(stage.value)
             dark: missing.value
