@@ -55,7 +55,14 @@ Window {
             }
         }
         TutorialBox { id: pim; width: window.column; y: menu.y - height }
-        BottomMenu { id: menu; column: window.column; y: parent.height - height }
+        BottomMenu {
+            id: menu
+            column: window.column
+            y: parent.height - height
+            enabled: !arriving.running // in the introduction it comes up under the finger that taps on Pim
+            onVisibleChanged: if (visible && pim.visible) arriving.restart()
+            Timer { id: arriving; interval: 800 }
+        }
     }
     Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
 

@@ -5,8 +5,6 @@
 #include <algorithm>
 #include <cassert>
 #include <limits>
-#include <ranges>
-#include <utility>
 
 NavigationManager::NavigationManager(Game& game) : Component(game) {
     game.tuning("NavigationManager.SkipLoading", SkipLoading);
@@ -119,32 +117,38 @@ void NavigationManager::Open(const Node& node) {
         if (TabOf(*here).kind == Place::View)
             view = &TabOf(*here);
     }
-    TellWhoCameAndWent(node.kind == Place::Section ? &node : nullptr);
+    TellWhoCameAndWent();
+
+    // Its page shows a section until it is told of another, so a section is opened each time and never left.
+    for (const Node* step = &node; step; step = Before(*step))
+        if (step->kind == Place::Section && step->opened)
+            step->opened(step->number);
     game.dialogueManager.OnOpened(node.page);
 }
 
-// Its page shows a section until it is told of another, so a section is opened each time and never left.
-void NavigationManager::TellWhoCameAndWent(const Node* section) {
-    std::vector<const Node*> now = Way();
-    if (console)
-        now.push_back(console);
-    now.insert(now.end(), panels.begin(), panels.end());
-    const std::vector<const Node*> before = std::exchange(told, now);
+// One at a time, since a place that is told may lead elsewhere.
+void NavigationManager::TellWhoCameAndWent() {
+    for (;;) {
+        std::vector<const Node*> now = Way();
+        if (console)
+            now.push_back(console);
+        now.insert(now.end(), panels.begin(), panels.end());
+        const auto notIn = [](const auto& list) {
+            return [&list](const Node* node) { return std::ranges::count(list, node) == 0; };
+        };
 
-    const auto open = [](const Node* node) {
-        if (node && node->opened)
-            node->opened(node->number);
-    };
-    for (const Node* node : before | std::views::reverse)
-        if (node->left && std::ranges::count(now, node) == 0)
-            node->left(node->number);
-    for (const Node* node : now)
-        if (std::ranges::count(before, node) == 0) {
-            if (const Node* in = In(*node); in && in->kind == Place::Section)
-                open(in);
-            open(node);
-        }
-    open(section);
+        if (const auto gone = std::find_if(told.rbegin(), told.rend(), notIn(now)); gone != told.rend()) {
+            const Node& node = **gone;
+            std::erase(told, &node);
+            if (node.left)
+                node.left(node.number);
+        } else if (const auto come = std::ranges::find_if(now, notIn(told)); come != now.end()) {
+            const Node& node = *told.emplace_back(*come);
+            if (node.opened)
+                node.opened(node.number);
+        } else
+            return;
+    }
 }
 
 bool NavigationManager::Back() {

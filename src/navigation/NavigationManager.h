@@ -35,7 +35,7 @@ private:
     void ShowPosition();
     void Tap(const Node& node);
     void Open(const Node& node);
-    void TellWhoCameAndWent(const Node* section = nullptr);
+    void TellWhoCameAndWent();
 
     const Node& Find(const std::string& name) const;
     const Node* In(const Node& node) const;

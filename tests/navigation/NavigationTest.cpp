@@ -154,7 +154,11 @@ TEST_F(NavigationTest, APlaceIsToldOfEveryWayInAndOut) {
     EXPECT_EQ(Text("NavigationManager.Sky"), "red");
     Tap("Room2");
     Tap("Generators");
-    EXPECT_EQ(told, "+2-2-1");
+    EXPECT_EQ(std::exchange(told, ""), "+2-2-1");
+    places.Declare(
+        {.name = "Trap", .in = "Room1", .opened = [&](int) { places.Open("Room2"); }, .left = [&](int) { told += "!"; }});
+    Tap("Trap");
+    EXPECT_EQ(told, "+1!+2");
 
     MM.ShipUnlocked[2] = true;
     game.events.Take();

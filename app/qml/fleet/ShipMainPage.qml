@@ -54,6 +54,7 @@ Item {
             height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - 164 * Theme.unit)
         }
         Loader {
+            visible: status === Loader.Ready
             width: parent.width
             sourceComponent: missing.value ? forSale : page.works ? built : page.free ? ouroboros : null
         }

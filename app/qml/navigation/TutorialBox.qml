@@ -10,7 +10,8 @@ Item {
     property real away: speaks ? 0 : 1 // of his way in from the side
 
     function press() {
-        linger.restart()
+        if (speaks)
+            linger.restart()
         Ui.tap("DialogueManager.ContinueButton")
     }
 
@@ -56,6 +57,6 @@ Item {
         }
         Picture { name: pose.value; width: 108 * Theme.unit; height: width; x: 4 * Theme.unit }
     }
-    Timer { id: linger; interval: 450 }
-    Touch { id: touch; onClicked: box.press() }
+    Timer { id: linger; interval: 800 }
+    Touch { id: touch; onClicked: { linger.restart(); box.press() } }
 }

@@ -158,7 +158,7 @@ TEST_F(InTheFleet, TappingOnAfterPimHasLeftBuysNothing) {
         player.game.dialogueManager.Begin(DialogueManager::FleetMain);
         player.Play(0);
         QTest::qWait(300);
-        for (int tap = 0; tap < 7; ++tap) {
+        for (int tap = 0; tap < (byKey ? 4 : 10); ++tap) {
             if (byKey)
                 player.Key(Qt::Key_Return);
             else

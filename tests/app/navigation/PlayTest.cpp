@@ -39,7 +39,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
 
         tap();
         player.Play(0);
-        QTest::qWait(600);
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
         player.Photograph("new-3-ship");
         EXPECT_FALSE(player.Texts().contains("GENERATORS")); // there is only one way to go
         player.Click("CONSTRUCT");
@@ -49,6 +49,8 @@ TEST(Play, ANewPlayerFindsTheWay) {
         hear();
         player.Photograph("new-4-built");
         tap();
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {size.width() - 40, size.height() - 30}); // one too many
+        EXPECT_FALSE(player.game.navigationManager.Showing("NavConsole"));
 
         player.Play(0.6);
         QTest::qWait(600);
@@ -62,7 +64,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         }
         EXPECT_FALSE(isSpeaking());
         player.Play(0);
-        QTest::qWait(600);
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
         player.Find("GENERATORS");
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
