@@ -8,6 +8,8 @@
 #include "core/TechUpgrades.h"
 #include "core/TickHandler.h"
 #include "fleet/FleetManager.h"
+#include "loopmods/LoopCycle.h"
+#include "loopmods/LoopModifiers.h"
 #include "mechanisms/Bonuses.h"
 #include "mechanisms/ButtonWithHold.h"
 #include "mechanisms/Events.h"
@@ -65,6 +67,8 @@ public:
     TechUpgrades techUpgrades{*this};
     PlayerManager playerManager{*this};
     FleetManager fleetManager{*this};
+    LoopCycle loopCycle{*this};
+    LoopModifiers loopModifiers{*this};
     TickHandler tickHandler{*this};
     LoadingScreen loadingScreen{*this};
     StartGameSetter startGameSetter{*this};

@@ -212,6 +212,10 @@ BigDouble Floor(BigDouble number) {
     return whole > number ? whole - 1 : whole;
 }
 
+int Saturated(BigDouble count) {
+    return static_cast<int>(std::clamp<double>(count.ToDouble(), 0, std::numeric_limits<int>::max()));
+}
+
 std::ostream& operator<<(std::ostream& out, BigDouble number) {
     return out << number.ToString();
 }

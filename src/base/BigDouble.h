@@ -109,4 +109,7 @@ BigDouble Truncate(BigDouble number);
 BigDouble Floor(BigDouble number);
 BigDouble Round(BigDouble number); // halves to even
 
+// The whole part of a count, from 0 to the largest int.
+int Saturated(BigDouble count);
+
 std::ostream& operator<<(std::ostream& out, BigDouble number);

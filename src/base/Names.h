@@ -16,6 +16,8 @@ public:
     static Ids Numbers(int first, int last);
     static Ids Words(std::initializer_list<const char*> words); // numbered from 1
 
+    void Add(std::string word, int number) { ids.push_back({std::move(word), number}); }
+
     auto begin() const { return ids.begin(); }
     auto end() const { return ids.end(); }
 

@@ -27,8 +27,8 @@ GeneratorManager::GeneratorManager(Game& game)
     : Component(game), marks(startMarks), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
     const Ids ids = Ids::Numbers(1, markCount);
 
-    game.bonuses.Declare(Counted::MK2Bought, [this] { return MM.QuorbGeneratorsMKManual[2]; });
-    game.bonuses.Declare(Counted::MK3Bought, [this] { return MM.QuorbGeneratorsMKManual[3]; });
+    for (int mark = 1; mark <= markCount; ++mark)
+        game.bonuses.Declare({Counted::Bought, mark}, [this, mark] { return MM.QuorbGeneratorsMKManual[mark]; });
     game.bonuses.Declare(Counted::GeneratorsBought, [this] {
         return std::accumulate(MM.QuorbGeneratorsMKManual.begin(), MM.QuorbGeneratorsMKManual.end(), BigDouble());
     });
@@ -150,7 +150,27 @@ double GeneratorManager::AddBought(int mark) {
     return generators;
 }
 
+// What was bought by hand counts twice from now on; the generators themselves stay as many as they are.
+void GeneratorManager::DoubleBought(int mark) {
+    BigDouble& bought = MM.QuorbGeneratorsMKManual[mark];
+    MM.ShipRankProgress[1] += bought;
+    MM.AchievementManualGenProgress = (MM.AchievementManualGenProgress + bought).ToDouble();
+    bought += bought;
+    MM.ManualGensAllTime = (MM.ManualGensAllTime + bought).ToDouble();
+}
+
+void GeneratorManager::LoopReset() {
+    MM.QuorbGeneratorsMKLastLoop = MM.QuorbGeneratorsMK;
+    MM.QuorbGeneratorsMKManualLastLoop = MM.QuorbGeneratorsMKManual;
+    Clear();
+}
+
 void GeneratorManager::ResetVariables() {
-    MM.MKFirstUnlockStat = MM.MKUnlockedBool = MM.MKUnlockedThisLoop = {};
+    MM.MKFirstUnlockStat = MM.MKUnlockedThisLoop = {};
+    Clear();
+}
+
+void GeneratorManager::Clear() {
+    MM.MKUnlockedBool = {};
     MM.QuorbGeneratorsMK = MM.QuorbGeneratorsMKManual = MM.QuorbGeneratorsMKLevel = {};
 }

@@ -32,9 +32,13 @@ public:
     void BuyMK(int mark);
     bool OfflineBuyMK(int mark); // the same without a sound
     double AddBought(int mark);  // what one purchase gives, and how many generators that is
+    void DoubleBought(int mark);
+
+    void LoopReset();
     void ResetVariables();
 
 private:
+    void Clear();
     BigDouble MKProduction(int mark, const BigDouble& allOutput) const;
     BigDouble QuorbProduction(const BigDouble& allOutput) const;
 

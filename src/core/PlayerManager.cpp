@@ -44,7 +44,9 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
     game.tuning("PlayerManager.XPNeededFlatExponent", XPNeededFlatExponent);
     game.tuning("PlayerManager.LP{}Bonus", upgrades, [this](int bonus) { return &LPBonus[bonus]; });
 
+    game.bonuses.Declare(Counted::PlayerLevel, [this] { return MM.PlayerLevel; });
     game.bonuses.Raise(Feature::Core, Goal::Quorbs, [this] { return FinalLPBonus(Quorb); });
+    game.bonuses.Raise(Feature::Core, Goal::ModPoints, [this] { return FinalLPBonus(Mod); });
 
     game.taps("PlayerManager.BuyLP{}Upgrade", upgrades, [this](int bonus) { BuyLPUpgrade(bonus); });
 
@@ -79,10 +81,11 @@ void PlayerManager::LevelInitiator() {
 void PlayerManager::CompareLP() const {
     const double current = MM.AvailableLPLevels + MM.CurrentSpendLPLevels + double(pointsForDouble) * MM.LPMultiplierFlatAmount;
     const double fromLevels = std::accumulate(MM.LPBonusLevel.begin(), MM.LPBonusLevel.end(), double(MM.AvailableLPLevels));
+    const BigDouble calculated = MM.PlayerLevel + game.bonuses.Total(Goal::LevelPoints);
     game.platform.log("Current LP: " + BigDouble(current).ToString());
-    game.platform.log("Calculated LP: " + BigDouble(MM.PlayerLevel).ToString());
+    game.platform.log("Calculated LP: " + calculated.ToString());
     game.platform.log("Calculated LP FromLevels: " + BigDouble(fromLevels).ToString());
-    if (current != MM.PlayerLevel)
+    if (current != calculated)
         game.platform.log("WRONG LP");
 }
 
@@ -94,8 +97,7 @@ void PlayerManager::CheckLevelUp() {
 void PlayerManager::LevelUp() {
     MM.PlayerLevel += 1;
     MM.AchievementPlayerLevelProgress += 1;
-    MM.AvailableLPLevels += 1;
-    MM.AllTimeLP += 1;
+    GiveLevelPoints(1);
 
     const double level = MM.PlayerLevel;
     MM.GoalXP *= level * (10 * level + 10) + XPNeededFlatExponent;
@@ -113,6 +115,11 @@ void PlayerManager::LevelUp() {
         MM.ReachedLevel1 = true;
     else if (!MM.ReachedLevel1)
         ReachedLevel1();
+}
+
+void PlayerManager::GiveLevelPoints(int points) {
+    MM.AvailableLPLevels += points;
+    MM.AllTimeLP += points;
 }
 
 Routine PlayerManager::ReachedLevel1() {

@@ -15,6 +15,7 @@ public:
     void CompareLP() const;
     void CheckLevelUp();
     void LevelUp();
+    void GiveLevelPoints(int points);
     void BuyLPUpgrade(int bonus);
     void ResetVariables();
 

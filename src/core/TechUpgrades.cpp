@@ -118,6 +118,11 @@ bool TechUpgrades::OfflineBuyTU(int upgrade) {
     return true;
 }
 
+void TechUpgrades::LoopReset() {
+    MM.TechUpgradeLevelsLastLoop = TechUpgradesCount();
+    MM.TULevel = {};
+}
+
 void TechUpgrades::ResetVariables() {
     MM.TULevel = {};
     MM.TUQLevel = {};

@@ -30,6 +30,7 @@ public:
 
     void BuyTU(int upgrade);
     bool OfflineBuyTU(int upgrade); // without a sound
+    void LoopReset();
     void ResetVariables();
 
 private:

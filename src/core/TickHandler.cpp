@@ -56,5 +56,6 @@ void TickHandler::Tick(float length) {
 
     game.generatorManager.Gains();
     game.playerManager.CheckLevelUp();
+    game.loopCycle.CompleteGoals();
     game.fleetManager.ShipRankUp(4);
 }

@@ -45,6 +45,8 @@ void FleetManager::DeclareTuning() {
 
 void FleetManager::DeclareBonuses() {
     for (int ship = 1; ship <= treeCount; ++ship) {
+        game.bonuses.Declare({Counted::Rank, ship}, [this, ship] { return FinalRank(ship); });
+        game.bonuses.Declare({Counted::Crew, ship}, [this, ship] { return FinalCrew(ship); });
         game.bonuses.Raise(Feature::Fleet, ships[ship].evolutionRaises,
                            [this, ship] { return EvolutionBonus(ship, MM.ShipEvoLevel[ship]); });
         for (int install = 1; install <= installCount; ++install)

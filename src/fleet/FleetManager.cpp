@@ -3,15 +3,6 @@
 #include "Game.h"
 
 #include <cmath>
-#include <limits>
-
-namespace {
-
-int Saturated(const BigDouble& number) {
-    return static_cast<int>(std::clamp<BigDouble>(Truncate(number), 0, std::numeric_limits<int>::max()).ToDouble());
-}
-
-}
 
 FleetManager::FleetManager(Game& game)
     : Component(game), ships(startShips), installs(startInstalls),
@@ -40,10 +31,10 @@ void FleetManager::Clear(int ship) {
     MM.InstallLevel[ship] = {};
 }
 
-void FleetManager::LoopReset(const Numbered<int, treeCount>& rankPoints) {
+void FleetManager::LoopReset() {
     for (int ship = 1; ship <= treeCount; ++ship) {
         Clear(ship);
-        MM.ShipRankPoints[ship] = rankPoints[ship];
+        GiveRankPoints(ship, game.bonuses.Total({Goal::RankPoints, ship}));
     }
     FleetInitiater();
 }
@@ -175,17 +166,21 @@ BigDouble FleetManager::RankRequirement(int ship) const {
     return ship == 8 ? requirement : Round(requirement);
 }
 
-// One rank a call, however much progress there is; ship 4 gains more with a loop modifier.
+// One rank a call, however much progress there is; only ship 4 can gain more.
 void FleetManager::ShipRankUp(int ship) {
-    const int ranks = ship == 4 ? MM.LMLevel[LMPosition(207)] + 1 : 1;
+    const int ranks = ship == 4 ? Saturated(game.bonuses.Total(Goal::GoalsAtOnce) + 1) : 1;
     for (int rank = 0; rank < ranks; ++rank) {
         const BigDouble requirement = RankRequirement(ship);
         if (MM.ShipRankProgress[ship] < requirement)
             return;
         MM.ShipRankProgress[ship] = std::max<BigDouble>(MM.ShipRankProgress[ship] - requirement, 0);
         MM.ShipRank[ship] += 1;
-        MM.ShipRankPoints[ship] += 1;
+        GiveRankPoints(ship, 1);
     }
+}
+
+void FleetManager::GiveRankPoints(int ship, const BigDouble& points) {
+    MM.ShipRankPoints[ship] = Saturated(MM.ShipRankPoints[ship] + points);
 }
 
 // Installs

@@ -10,7 +10,7 @@ public:
     explicit FleetManager(Game& game);
 
     void FleetInitiater();
-    void LoopReset(const Numbered<int, treeCount>& rankPoints); // the points that each ship starts the new loop with
+    void LoopReset();
     void ResetVariables();
 
     bool CanConstruct(int ship) const;
@@ -30,6 +30,7 @@ public:
     int FinalRank(int ship) const;
     BigDouble RankRequirement(int ship) const;
     void ShipRankUp(int ship);
+    void GiveRankPoints(int ship, const BigDouble& points);
 
     int TotalInstalls(int ship) const;
     int FinalInstallMaxLevel(int ship, int install) const;

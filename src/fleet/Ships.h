@@ -40,7 +40,7 @@ struct Ship {
 
 struct InstallRow {
     const char* name;
-    Counted count;
+    Counter count;
     Targets raises;
     int maxLevel;
     float baseBonus, requirement;

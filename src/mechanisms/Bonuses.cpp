@@ -43,13 +43,13 @@ BigDouble Bonuses::Share(Feature feature, Target target) const {
     return Combine(target, [feature](Feature from) { return from == feature; });
 }
 
-void Bonuses::Declare(Counted what, Bonus count) {
-    counts[static_cast<std::size_t>(what)] = std::move(count);
+void Bonuses::Declare(Counter counter, Bonus count) {
+    counts[static_cast<std::size_t>(counter.what)].at(static_cast<std::size_t>(counter.number)) = std::move(count);
 }
 
-BigDouble Bonuses::Count(Counted what) const {
-    if (what == Counted::Nothing)
+BigDouble Bonuses::Count(Counter counter) const {
+    if (counter.what == Counted::Nothing)
         return 1;
-    const Bonus& count = counts[static_cast<std::size_t>(what)];
+    const Bonus& count = counts[static_cast<std::size_t>(counter.what)].at(static_cast<std::size_t>(counter.number));
     return count ? count() : 0;
 }

@@ -7,7 +7,7 @@
 #include <vector>
 
 // Whose bonus it is; a statistics page can ask for one feature's share.
-enum class Feature { Core, Fleet };
+enum class Feature { Core, Fleet, Modifiers };
 
 // Every bonus of the game is declared here once, by the feature it comes from, with exactly what it raises. Whoever needs
 // a total asks for its target and names no source, so a new feature plugs in without touching what it raises.
@@ -21,8 +21,8 @@ public:
     BigDouble Total(Target target) const;
     BigDouble Share(Feature feature, Target target) const;
 
-    void Declare(Counted what, Bonus count);
-    BigDouble Count(Counted what) const;
+    void Declare(Counter counter, Bonus count);
+    BigDouble Count(Counter counter) const;
 
 private:
     struct Source {
@@ -38,5 +38,5 @@ private:
     BigDouble Combine(Target target, Filter filter) const;
 
     std::array<std::vector<Sources>, static_cast<std::size_t>(Goal::goalCount)> goals; // by goal and number
-    std::array<Bonus, static_cast<std::size_t>(Counted::count)> counts;
+    std::array<std::array<Bonus, 9>, static_cast<std::size_t>(Counted::count)> counts; // by count and number
 };

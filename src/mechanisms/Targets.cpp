@@ -24,73 +24,124 @@ constexpr Shown divider{"/", TwoDecimals, ""};
 constexpr Shown amount{"+", TwoDecimals, ""};
 constexpr Shown whole{"+", WholeNumber, ""}; // of which a fraction counts for nothing
 constexpr Shown secondsOff{"-", TwoDecimals, " sec"};
+constexpr Shown ticksOff{"-", WholeNumber, " ticks"};
+constexpr Shown amountOff{"-", TwoDecimals, ""};
 
-enum Per { Once, PerMark, PerShip, PerInstall };
+enum Per { Once, PerMark, PerShip, PerInstall, PerPhase, PerUnit, PerMastery, PerExchange };
+
+constexpr const char* units[] = {"mining pods", "fireteam carriers", "titan haulers", "combat corvettes"};
+constexpr const char* masteries[] = {"Quorb", "mod point", "shard", "research", "generator"};
+constexpr const char* exchanges[] = {"tech samples", "fuel Quorbs", "data cubes"};
 
 std::string NameOf(Per per, int number) {
-    if (per == PerInstall)
+    switch (per) {
+    case PerInstall:
         return "install " + std::to_string(number % InstallNumber(1, 0)) + " of " + NameOf(PerShip, number / InstallNumber(1, 0));
-    return (per == PerMark ? "MK" : "ship ") + std::to_string(number);
+    case PerUnit:
+        return units[number - 1];
+    case PerMastery:
+        return masteries[number - 1];
+    case PerExchange:
+        return exchanges[number - 1];
+    default:
+        return (per == PerMark ? "MK" : per == PerShip ? "ship " : "phase ") + std::to_string(number);
+    }
 }
 
 struct GoalRow {
     Goal id;
     AddsUp addsUp;
     Per per;
-    const char* text; // {} stands for the marks, ships or installs
+    const char* text; // {} stands for the marks, ships and so on
     const char* sign;
     Shown shown;
 };
 
 struct CountRow {
     Counted id;
-    const char* text;
+    const char *text, *one; // {} stands for the number
 };
 
 // clang-format off
 constexpr GoalRow goals[] = {
-    // goal           adds up  exists      is called                   sign          shown as
-    {Quorbs,          Product, Once,       "Quorb production",         "quorb",      factor},
-    {Output,          Product, PerMark,    "{} output",                "generators", factor},
-    {AllOutput,       Product, Once,       "all generators",           "generators", factor},
-    {MarkPrice,       Product, PerMark,    "{} price",                 "generators", divider},
-    {BoughtAtOnce,    Product, PerMark,    "{} bought at once",        "generators", factor},
-    {Hardware,        Product, Once,       "hardware upgrades",        "chip",       factor},
-    {Software,        Product, Once,       "software upgrades",        "chip",       factor},
-    {TickReduction,   Sum,     Once,       "tick length",              "hourglass",  secondsOff},
-    {ModPoints,       Product, Once,       "mod points",               "modPoint",   factor},
-    {Shards,          Product, Once,       "shards",                   "shard",      factor},
-    {ResearchPoints,  Product, Once,       "research points",          "research",   factor},
-    {AcademyPoints,   Product, Once,       "academy points",           "academy",    factor},
-    {Materials,       Product, Once,       "materials",                "material",   factor},
-    {StartOperations, Sum,     Once,       "operations in a new loop", "operation",  amount},
-    {CrewPrice,       Product, PerShip,    "crew price of {}",         "player",     divider},
-    {FreeCrew,        Sum,     Once,       "free crew",                "player",     whole},
-    {FreeRanks,       Sum,     PerShip,    "free ranks of {}",         "upgrades",   whole},
-    {ShipInstalls,    Product, PerShip,    "installs of {}",           "fleet",      factor},
-    {Install,         Product, PerInstall, "{}",                       "fleet",      factor},
-    {InstallMaximum,  Product, Once,       "highest install levels",   "fleet",      factor},
+    // goal            adds up  exists       is called                                      sign          shown as
+    {Quorbs,           Product, Once,        "Quorb production",                            "quorb",      factor},
+    {Output,           Product, PerMark,     "{} output",                                   "generators", factor},
+    {AllOutput,        Product, Once,        "all generators",                              "generators", factor},
+    {MarkPrice,        Product, PerMark,     "{} price",                                    "priceTag",   divider},
+    {BoughtAtOnce,     Product, PerMark,     "{} bought at once",                           "twice",      factor},
+    {Hardware,         Product, Once,        "hardware upgrades",                           "chip",       factor},
+    {Software,         Product, Once,        "software upgrades",                           "chip",       factor},
+    {TickReduction,    Sum,     Once,        "tick length",                                 "hourglass",  secondsOff},
+    {LevelPoints,      Sum,     Once,        "level points",                                "levelPoint", whole},
+    {Diamonds,         Sum,     Once,        "diamonds",                                    "diamond",    whole},
+    {InnovationCores,  Sum,     Once,        "innovation cores",                            "core",       whole},
+    {ModPoints,        Product, Once,        "mod points",                                  "modPoint",   factor},
+    {TickGoal,         Sum,     Once,        "tick goal",                                   "goal",       ticksOff},
+    {QuorbGoalBase,    Sum,     Once,        "factor between Quorb goals",                  "goal",       amountOff},
+    {QuorbGoalGrowth,  Sum,     Once,        "growth of the factor between Quorb goals",    "goal",       amountOff},
+    {GoalsAtOnce,      Sum,     Once,        "Quorb goals and ranks of ship 4 in one tick", "goal",       whole},
+    {Requirement,      Sum,     Once,        "loops needed for a reset",                    "loop",       amountOff},
+    {FreeLoops,        Sum,     Once,        "loops filled from the start",                 "loop",       whole},
+    {CrewPrice,        Product, PerShip,     "crew price of {}",                            "player",     divider},
+    {FreeCrew,         Sum,     Once,        "free crew",                                   "player",     whole},
+    {FreeRanks,        Sum,     PerShip,     "free ranks of {}",                            "upgrades",   whole},
+    {RankPoints,       Sum,     PerShip,     "rank points of {}",                           "fleet",      whole},
+    {ShipInstalls,     Product, PerShip,     "installs of {}",                              "fleet",      factor},
+    {Install,          Product, PerInstall,  "{}",                                          "fleet",      factor},
+    {InstallMaximum,   Product, Once,        "highest install levels",                      "fleet",      factor},
+    {LoadoutPurchases, Sum,     PerShip,     "installs at once by the loadout of {}",       "loadout",    whole},
+    {Shards,           Product, Once,        "shards",                                      "shard",      factor},
+    {StartOperations,  Sum,     Once,        "operations in a new loop",                    "operation",  amount},
+    {KeptOperations,   Sum,     Once,        "operations kept for a new loop",              "operation",  amount},
+    {PhaseTicks,       Sum,     PerPhase,    "length of mining {}",                         "operation",  ticksOff},
+    {ShardLevelCap,    Product, Once,        "highest shard upgrade levels",                "shard",      factor},
+    {Miners,           Sum,     Once,        "robotic miners",                              "miner",      whole},
+    {MinersAPurchase,  Sum,     Once,        "robotic miners a purchase",                   "miner",      whole},
+    {MinerFactor,      Product, Once,        "all robotic miners",                          "miner",      factor},
+    {ResearchPoints,   Product, Once,        "research points",                             "research",   factor},
+    {StudyTicks,       Sum,     Once,        "length of a study",                           "study",      ticksOff},
+    {StudiesAtOnce,    Sum,     Once,        "studies at once",                             "study",      whole},
+    {KeptStudies,      Sum,     Once,        "studies kept for a new loop",                 "study",      whole},
+    {ScientistPrice,   Product, Once,        "price of bio-scientists",                     "scientist",  divider},
+    {ScientistsAPrint, Product, Once,        "bio-scientists a print",                      "scientist",  factor},
+    {EquipmentFactor,  Sum,     Once,        "factor of each equipment level",              "scientist",  amount},
+    {AcademyPoints,    Product, Once,        "academy points",                              "academy",    factor},
+    {Materials,        Product, Once,        "materials",                                   "material",   factor},
+    {MissionXP,        Product, Once,        "mission XP",                                  "mission",    factor},
+    {MissionSpeed,     Product, Once,        "mission speed",                               "mission",    factor},
+    {KeptMissions,     Sum,     Once,        "missions kept for a new loop",                "mission",    amount},
+    {UnitPower,        Sum,     PerUnit,     "power of {}",                                 "unit",       amount},
+    {FreeUnits,        Sum,     PerUnit,     "free {}",                                     "unit",       whole},
+    {Mastery,          Product, PerMastery,  "{} mastery",                                  "mastery",    factor},
+    {AllMastery,       Product, Once,        "all mastery bonuses",                         "mastery",    factor},
+    {MasteryStep,      Product, Once,        "mastery levels at once",                      "mastery",    factor},
+    {Exchange,         Product, PerExchange, "bonus of {}",                                 "exchange",   factor},
+    {ProjectTime,      Product, Once,        "building time of projects",                   "material",   divider},
+    {TokeniumLimit,    Sum,     Once,        "daily Tokenium limit",                        "token",      amount},
 };
 
 constexpr CountRow counts[] = {
-    {Nothing,              ""},
-    {GeneratorsBought,     "generators bought"},
-    {MK2Bought,            "MK2 bought"},
-    {MK3Bought,            "MK3 bought"},
-    {HardwareLevels,       "hardware levels"},
-    {SoftwareLevels,       "software levels"},
-    {TechLevels,           "tech upgrade levels"},
-    {ModifierLevels,       "loop modifier levels"},
-    {LoopsDone,            "loop goals reached"},
-    {LoopResets,           "loops"},
-    {Automations,          "automations"},
-    {Ticks,                "ticks in this loop"},
-    {Operations,           "mining operations"},
-    {Studies,              "studies"},
-    {StudiesAndOperations, "studies and mining operations"},
-    {FullResearches,       "finished research"},
-    {ResearchLevels,       "research levels"},
-    {Missions,             "missions"},
+    {Nothing,              "",                              ""},
+    {PlayerLevel,          "player levels",                 "player level"},
+    {GeneratorsBought,     "generators bought",             "generator bought"},
+    {Bought,               "MK{} bought",                   "MK{} bought"},
+    {HardwareLevels,       "hardware levels",               "hardware level"},
+    {SoftwareLevels,       "software levels",               "software level"},
+    {TechLevels,           "tech upgrade levels",           "tech upgrade level"},
+    {Rank,                 "ranks of ship {}",              "rank of ship {}"},
+    {Crew,                 "crew of ship {}",               "crew member of ship {}"},
+    {ModifierLevels,       "loop modifier levels",          "loop modifier level"},
+    {LoopsDone,            "loops filled",                  "loop filled"},
+    {LoopResets,           "loop resets",                   "loop reset"},
+    {Automations,          "automations",                   "automation"},
+    {Ticks,                "ticks in this loop",            "tick in this loop"},
+    {Operations,           "mining operations",             "mining operation"},
+    {Studies,              "studies",                       "study"},
+    {StudiesAndOperations, "studies and mining operations", "study and mining operation"},
+    {FullResearches,       "finished research",             "finished research"},
+    {ResearchLevels,       "research levels",               "research level"},
+    {Missions,             "missions",                      "mission"},
 };
 // clang-format on
 
@@ -128,7 +179,7 @@ std::string Numbers(Per per, const Target* first, const Target* end) {
         const Target* last = first;
         while (last + 1 != end && last[1].number == last->number + 1)
             ++last;
-        if (last - first < 2)
+        if (last - first < 2 || per >= PerUnit) // these have names
             last = first;
         parts.push_back(NameOf(per, first->number) + (last == first ? "" : " to " + NameOf(per, last->number)));
         first = last + 1;
@@ -177,6 +228,16 @@ std::string ValueText(const Targets& targets, const BigDouble& bonus) {
     return before + Display(decimals == WholeNumber ? Truncate(bonus) : bonus, decimals) + after;
 }
 
-std::string TextOf(Counted count) {
-    return counts[static_cast<std::size_t>(count)].text;
+Step StepOf(const Targets& targets, const BigDouble& amount) {
+    const Shown& shown = FirstRow(targets).shown;
+    const std::string unit = amount == 1 && std::string_view(shown.after) == ticksOff.after ? " tick" : shown.after;
+    return {shown.before[0], (amount < 1e4 ? Plain(amount.ToDouble()) : Display(amount, WholeNumber)) + unit};
+}
+
+std::string TextOf(Counter count) {
+    return FillPattern(counts[static_cast<std::size_t>(count.what)].text, std::to_string(count.number));
+}
+
+std::string TextOfOne(Counter count) {
+    return FillPattern(counts[static_cast<std::size_t>(count.what)].one, std::to_string(count.number));
 }

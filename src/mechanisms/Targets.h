@@ -8,38 +8,87 @@
 
 // What bonuses act on. Each has a row in Targets.cpp: how its bonuses add up, what it is called and how it is shown.
 enum class Goal {
-    Quorbs,         // Quorbs a tick, beyond what the MK1 generators put out
-    Output,         // what the generators of one mark put out
-    AllOutput,      // the same for all marks
-    MarkPrice,      // divides the price of one mark
-    BoughtAtOnce,   // generators of one mark that one purchase gives
-    Hardware,       // what hardware tech upgrades give
-    Software,       // what software tech upgrades give
-    TickReduction,  // seconds off the tick
-    ModPoints,      // mod points a batch
-    Shards,         // shards an operation
-    ResearchPoints, // research points a study
+    // Production
+    Quorbs,        // Quorbs a tick, beyond what the MK1 generators put out
+    Output,        // what the generators of one mark put out
+    AllOutput,     // the same for all marks
+    MarkPrice,     // divides the price of one mark
+    BoughtAtOnce,  // generators of one mark that one purchase gives
+    Hardware,      // what hardware tech upgrades give
+    Software,      // what software tech upgrades give
+    TickReduction, // seconds off the tick
+
+    // Paid by their source when it is bought; the total tells what has been given
+    LevelPoints,
+    Diamonds,
+    InnovationCores,
+
+    // The loop
+    ModPoints,       // a batch
+    TickGoal,        // ticks off it
+    QuorbGoalBase,   // off the factor from one Quorb goal to the next
+    QuorbGoalGrowth, // off what that factor grows by
+    GoalsAtOnce,     // further Quorb goals, and ranks of ship 4, that a tick may bring
+    Requirement,     // loops off what the reset needs
+    FreeLoops,       // that count as filled from the start
+
+    // The fleet
+    CrewPrice,        // divides the price of one ship's crew
+    FreeCrew,         // crew that nobody pays for, on each of the ships 1 to 7
+    FreeRanks,        // of one ship
+    RankPoints,       // that one ship begins a loop with
+    ShipInstalls,     // all installs of one ship
+    Install,          // one install; see InstallNumber
+    InstallMaximum,   // the highest level of every install
+    LoadoutPurchases, // further installs that one ship's loadout buys in a run
+
+    // Shard mining
+    Shards,          // an operation
+    StartOperations, // that the fleet gives a new loop
+    KeptOperations,  // that research keeps for a new loop
+    PhaseTicks,      // off one phase
+    ShardLevelCap,
+    Miners,          // robotic ones, before their factor
+    MinersAPurchase, // beyond the one
+    MinerFactor,
+
+    // Research
+    ResearchPoints, // a study
+    StudyTicks,     // off a study
+    StudiesAtOnce,  // beyond the one
+    KeptStudies,    // that a new loop begins with
+    ScientistPrice, // divides it
+    ScientistsAPrint,
+    EquipmentFactor, // added to the factor of each level
+
+    // The academy
     AcademyPoints,
     Materials,
-    StartOperations, // shard operations that a new loop begins with
-    CrewPrice,       // divides the price of one ship's crew
-    FreeCrew,        // crew that nobody pays for, on each of the ships 1 to 7
-    FreeRanks,       // of one ship
-    ShipInstalls,    // all installs of one ship
-    Install,         // one install; see InstallNumber
-    InstallMaximum,  // the highest level of every install
+    MissionXP,
+    MissionSpeed,
+    KeptMissions, // the share of all missions ever that a new loop begins with
+    UnitPower,    // of one kind of personnel
+    FreeUnits,
+    Mastery, // one of its five bonuses
+    AllMastery,
+    MasteryStep, // levels that one level-up gives, and so its goal
+    Exchange,    // what the items of one of the three give
+    ProjectTime, // divides it
+    TokeniumLimit,
     goalCount
 };
 
 // What a bonus may grow with. Each count is declared by the feature that owns it, and is 0 until then.
 enum class Counted {
     Nothing, // always 1
+    PlayerLevel,
     GeneratorsBought,
-    MK2Bought,
-    MK3Bought,
+    Bought, // of one mark
     HardwareLevels,
     SoftwareLevels,
     TechLevels,
+    Rank, // of one ship, the free ones included; likewise her crew
+    Crew,
     ModifierLevels,
     LoopsDone,
     LoopResets,
@@ -54,7 +103,15 @@ enum class Counted {
     count
 };
 
-// One goal; of those that exist once a mark, a ship or an install the one with this number.
+// One count; of those that exist once a mark or a ship the one with this number.
+struct Counter {
+    constexpr Counter(Counted what = Counted::Nothing, int number = 0) : what(what), number(number) {}
+
+    Counted what;
+    int number;
+};
+
+// One goal; of those that exist once a mark, a ship, a phase and so on the one with this number.
 struct Target {
     constexpr Target() = default;
     constexpr Target(Goal goal, int number = 0) : goal(goal), number(number) {}
@@ -120,4 +177,12 @@ BigDouble Neutral(const Targets& targets); // the bonus that changes nothing: 1,
 std::string TextOf(const Targets& targets);                            // "MK1 to MK3 output and academy points"
 std::string SignOf(const Targets& targets);                            // the name of a picture
 std::string ValueText(const Targets& targets, const BigDouble& bonus); // "x1.25", "/2.00", "+12.00", "+3", "-0.30 sec"
-std::string TextOf(Counted count);                                     // "generators bought"
+std::string TextOf(Counter count);                                     // "generators bought"
+std::string TextOfOne(Counter count);                                  // "generator bought"
+
+// The same for a step of a bonus, with no more digits than it has: {'x', "1.5"}, {'-', "0.05 sec"}.
+struct Step {
+    char operation;
+    std::string amount;
+};
+Step StepOf(const Targets& targets, const BigDouble& amount);

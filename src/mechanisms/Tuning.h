@@ -1,16 +1,16 @@
 #pragma once
 
-#include "base/BigDouble.h"
 #include "base/Named.h"
+#include "base/Number.h"
 
 #include <concepts>
 
 // The numbers that decide how the game plays. Tables give them; tests and tools set them by name before the game starts.
 class Tuning {
 public:
-    template <class Number>
-        requires(!std::invocable<Number>)
-    void operator()(const std::string& name, Number& number) {
+    template <class T>
+        requires(!std::invocable<T>)
+    void operator()(const std::string& name, T& number) {
         setters(name, [&number](const BigDouble& value) { Assign(number, value); });
     }
 
@@ -33,12 +33,11 @@ public:
     }
 
 private:
-    template <class Number>
-    static void Assign(Number& number, const BigDouble& value) {
-        if constexpr (std::is_same_v<Number, BigDouble>)
-            number = value;
-        else
-            number = static_cast<Number>(value.ToDouble());
+    static void Assign(BigDouble& number, const BigDouble& value) { number = value; }
+    static void Assign(Number& number, const BigDouble& value) { number = {number.width, value}; }
+    template <class T>
+    static void Assign(T& number, const BigDouble& value) {
+        number = static_cast<T>(value.ToDouble());
     }
 
     Named<void(const BigDouble&)> setters;

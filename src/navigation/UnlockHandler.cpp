@@ -18,6 +18,7 @@ constexpr struct {
     {"PlayerMenuOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
     {"UpgConsoleOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipFirstUnlockStat[2]; }},
     {"TechUpgradesOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipUnlocked[2]; }},
+    {"LoopModsOverlay", "OPENS WITH SHIP 3", [](State MM) { return MM.ShipFirstUnlockStat[3]; }},
     {"OuroborosOverlay", "OPENS WITH SHIP 8", [](State MM) { return MM.ShipUnlocked[8]; }},
     {"Ship1CrewMK1Button", "NEEDS MK1", [](State MM) { return MM.MKUnlockedBool[1]; }},
     {"LPQuorbOverlay", "OPENS WITH MK1", [](State MM) { return MM.MKUnlockedThisLoop[1]; }},
@@ -38,7 +39,8 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
     game.readings("UnlockHandler.MK{}LoopOverlay", marks, [this](int mark) -> std::string {
         if (!NeedsLoopModifier(mark))
             return "";
-        return MM.ShipFirstUnlockStat[3] ? "OPENS WITH LOOP MODIFIER " + std::to_string(mark) : "OPENS AFTER SHIP 3";
+        const std::string modifier = startModifiers[LMPosition(mark)].name;
+        return MM.ShipFirstUnlockStat[3] ? "OPENS WITH THE MODIFIER " + modifier : "OPENS AFTER SHIP 3";
     });
     game.readings("UnlockHandler.MK{}Overlay", marks,
                   [this](int mark) { return NeedsLoopModifier(mark) || !MM.MKUnlockedBool[mark]; });

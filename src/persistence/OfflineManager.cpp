@@ -13,6 +13,7 @@ constexpr int giftDays = 12;
 constexpr double refreshSeconds = 180;
 constexpr double shortestAbsence = 60;
 constexpr double longestAbsence = 86'400;
+constexpr int goalRounds = 5; // further tick goals come with the next ticks
 constexpr std::size_t errorLimit = 15;
 constexpr DateTime firstServiceTime{730'119 * DateTime::day}; // 2000; a clock before that has never been set
 
@@ -194,6 +195,7 @@ Routine OfflineManager::GiveOfflineGens() {
     for (const auto& [size, until] : chunks)
         while (TicksDone < until) {
             GiveOfflineGenGains(size);
+            game.loopCycle.CompleteGoals();
             co_await nextFrame;
         }
     TicksDone = ticks;
@@ -220,8 +222,11 @@ void OfflineManager::GiveOfflineGenGains(int ticks) {
 }
 
 void OfflineManager::FinishRun() {
-    if (MM.ShipUnlocked[3])
+    if (MM.ShipUnlocked[3]) {
         MM.CurrentLoopTickProgress += static_cast<float>(OfflineTicks());
+        for (int round = 0; round < goalRounds; ++round)
+            game.loopCycle.CompleteGoals();
+    }
     game.playerManager.CheckLevelUp();
     MM.AutomationPurchasing = MM.OfflineLoading = false;
     game.saveSystem.SaveGame();

@@ -18,6 +18,7 @@ void OuroborosResetter::PerformOuruborosReset() {
         return;
     EndConstruction();
     game.fleetManager.ResetVariables();
+    game.loopModifiers.ResetVariables();
     game.generatorManager.ResetVariables();
     game.techUpgrades.ResetVariables();
     game.playerManager.ResetVariables();
@@ -36,6 +37,8 @@ void OuroborosResetter::EndConstruction() {
     zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints, MM.ResearchScientistsLevel,
          MM.ResearchEquipmentLevel, MM.ResearchQuantumTechLevel, MM.ResearchTotalScientistsPrinted);
 
+    MM.LoopModLevelsLastConstruction = game.loopModifiers.LoopModLevelsCount();
+    MM.LoopModsThisConstruction = static_cast<float>(MM.LoopModLevelsLastConstruction);
     move(MM.QuorbsThisConstruction, MM.QuorbsLastConstruction);
     move(MM.ModPointsThisConstruction, MM.ModPointsLastConstruction);
     move(MM.LoopResetsPerformedThisConstruction, MM.LoopResetsPerformedLastConstruction);

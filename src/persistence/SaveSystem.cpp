@@ -190,6 +190,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.startGameSetter.CheckGeneratorState();
     game.startGameSetter.CheckSettings();
     game.playerManager.LevelInitiator();
+    game.loopModifiers.LoopInitiator();
     game.fleetManager.FleetInitiater();
     if (MM.StartPressed)
         game.navigationManager.Open("Generators");

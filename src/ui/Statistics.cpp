@@ -40,7 +40,7 @@ void DeclareStatistics(Game& game) {
     };
     const auto plain = [](const BigDouble& value) { return Entry([&] { return value.ToString(); }); };
     const auto large = [](const BigDouble& value) { return Entry([&] { return Display(value, TwoDecimals); }); };
-    const auto count = [](const double& value) { return Entry([&] { return GetNumberIntoString(value, WholeNumber); }); };
+    const auto count = [](const auto& value) { return Entry([&] { return GetNumberIntoString(value, WholeNumber); }); };
 
     row("Ticks", {nullptr, plain(MM.TicksThisLoop), plain(MM.TicksLastLoop), plain(MM.TicksThisConstruction),
                   plain(MM.TicksLastConstruction), plain(MM.TicksAllTime)});
@@ -49,6 +49,14 @@ void DeclareStatistics(Game& game) {
     row("TechUpgrades", {nullptr, [&] { return GetNumberIntoString(game.techUpgrades.TechUpgradesCount(), WholeNumber); },
                          count(MM.TechUpgradeLevelsLastLoop), count(MM.TechUpgradeLevelsThisConstruction),
                          count(MM.TechUpgradeLevelsLastConstruction), nullptr});
+    row("ModPoints", {large(MM.ModPointsToBeGained), nullptr, large(MM.ModPointsLastLoop), large(MM.ModPointsThisConstruction),
+                      large(MM.ModPointsLastConstruction), large(MM.ModPointsAllTime)});
+    row("QuorbLoops", {nullptr, count(MM.CurrentQuorbLoopAmount), count(MM.QuorbLoopsLastLoop),
+                       count(MM.QuorbLoopsThisConstruction), count(MM.QuorbLoopsLastConstruction), count(MM.QuorbLoopsAllTime)});
+    row("TickLoops", {nullptr, count(MM.CurrentTickLoopAmount), count(MM.TickLoopsLastLoop), count(MM.TickLoopsThisConstruction),
+                      count(MM.TickLoopsLastConstruction), count(MM.TickLoopsAllTime)});
+    row("LoopModLevels", {[&] { return GetNumberIntoString(game.loopModifiers.LoopModLevelsCount(), WholeNumber); }, nullptr,
+                          nullptr, nullptr, count(MM.LoopModLevelsLastConstruction), nullptr});
 
     text("StatsAccountName", [&] { return MM.Username; });
     text("StatsFirstTimeOpened", [&] { return MM.FirstTimeOpened; });

@@ -10,6 +10,7 @@ void DeclareSharedTexts(Game& game) {
             game.readings("TextHandler." + std::string(name), [=] { return Display(value(), decimals); });
     };
     number({"CurrentQuorbsText", "PlayerQuorbsText"}, TwoDecimals, [&] { return MM.Quorbs; });
+    number({"PlayerModPointsText"}, TwoDecimals, [&] { return MM.ModPoints; });
     number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
     number({"PlayerAcademyPointsText"}, TwoDecimals, [&] { return MM.AcademyPoints; });
     number({"PlayerOuroborosPointsText"}, TwoDecimals, [&] { return MM.OuroborosPoints; });

@@ -143,7 +143,7 @@ TEST_F(GeneratorTest, UnlockingTakesTheStartCostAndNotesTheFirstTime) {
     MM.Quorbs = 1e30;
     EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS AFTER SHIP 3");
     MM.ShipFirstUnlockStat[3] = true;
-    EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS WITH LOOP MODIFIER 4");
+    EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS WITH THE MODIFIER FOURTH FORGE");
     MM.LMLevel[LMPosition(4)] = 1;
     EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "");
     game.Tap("UnlockHandler.UnlockMK4");

@@ -33,7 +33,7 @@ TEST_F(FleetTest, AShipIsBuiltOnceALoopAndTellsWhatSheOpens) {
     EXPECT_EQ(MM.Quorbs, 1e9);
 
     game.navigationManager.Back();
-    game.fleetManager.LoopReset({});
+    game.fleetManager.LoopReset();
     EXPECT_NE(Text("UnlockHandler.TechUpgradesOverlay"), "");
     EXPECT_EQ(Text("UnlockHandler.UpgConsoleOverlay"), "");
     machine.now.steps += DateTime::day;
@@ -297,7 +297,9 @@ TEST_F(FleetTest, ResetsKeepWhatTheyPromise) {
         if (ship <= treeCount)
             MM.InstallLevel[ship][1] = 4;
     }
-    game.fleetManager.LoopReset({{{6, 5, 4, 3, 2, 1, 0}}});
+    for (int ship = 1; ship <= treeCount; ++ship)
+        game.bonuses.Raise(Feature::Core, {Goal::RankPoints, ship}, [ship] { return treeCount - ship; });
+    game.fleetManager.LoopReset();
     EXPECT_EQ(MM.ShipRankPoints.items, (std::array{6, 5, 4, 3, 2, 1, 0, 9}));
     EXPECT_EQ(MM.ShipEvoLevel[3], 2);
     EXPECT_EQ(MM.ShipCrewLevel[3], 0);

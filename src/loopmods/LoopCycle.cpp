@@ -1,0 +1,242 @@
+#include "loopmods/LoopCycle.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace {
+
+// From so many resets on, each further one asks for so many loops more. The tiers add up.
+// clang-format off
+constexpr struct {
+    float resets, loops;
+} tiers[] = {
+    {100, 0.35f}, {150, 0.4f}, {200, 0.45f}, {250, 0.5f},  {300, 0.75f}, {350, 1},     {400, 1.1f},  {450, 1.2f},
+    {500, 1.3f},  {550, 1.2f}, {600, 1.1f},  {650, 1},     {700, 1},     {750, 1},     {800, 1.2f},  {850, 1.5f},
+    {900, 1.6f},  {950, 1.7f}, {1000, 1.8f}, {1100, 1.9f}, {1200, 2},    {1300, 2.1f}, {1400, 2.2f}, {1500, 2.3f},
+};
+// clang-format on
+
+}
+
+LoopCycle::LoopCycle(Game& game) : Component(game) {
+    game.tuning("LoopModifiers.StartTicksNeeded", StartTicksNeeded);
+    game.tuning("LoopModifiers.StartGoalQuorbs", StartGoalQuorbs);
+    game.tuning("LoopModifiers.StartQuorbsGoalExponent", StartQuorbsGoalExponent);
+    game.tuning("LoopModifiers.QuorbsExtraGoalExponent", QuorbsExtraGoalExponent);
+    game.tuning("LoopModifiers.BaseMPPerBatch", BaseMPPerBatch);
+    game.tuning("LoopModifiers.ModPointsBonus", ModPointsBonus);
+
+    game.bonuses.Declare(Counted::LoopsDone, [this] { return CurrentLoopsDone(); });
+    game.bonuses.Declare(Counted::LoopResets, [this] { return MM.LoopResetsPerformedThisConstruction; });
+
+    game.taps("LoopModifiers.PerformLoopButton", [this] { PerformLoopButton(); });
+    game.taps("LoopModifiers.PerformLoop", [this] { Confirm(); });
+
+    DeclarePlaces();
+    Show();
+}
+
+// Without ship 3 there is no loop to show, and the tree takes this menu's entry.
+void LoopCycle::DeclarePlaces() {
+    game.navigationManager.Declare({.name = "LoopModMainMenu",
+                                    .in = [this] { return MM.ShipUnlocked[3] ? "UpgradesConsole" : ""; },
+                                    .title = "LOOP MODIFIERS",
+                                    .sign = "modPoint",
+                                    .sky = "ship3",
+                                    .lock = "FleetManager.Ship3ConstructionOverlay",
+                                    .waits = [this] { return RequirementIsMet(); }});
+    game.navigationManager.Declare({.name = "LoopResetConfirmationPanel",
+                                    .in = "LoopModMainMenu",
+                                    .title = "LOOP RESET",
+                                    .sky = "red",
+                                    .lock = "LoopModifiers.LoopButtonOverlay"});
+}
+
+void LoopCycle::Show() {
+    const auto text = [this](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
+    const auto big = [](const BigDouble& value) { return Display(value, TwoDecimals); };
+    const auto left = [this] { return Plain(ResetRequirement() - CurrentLoopsDone()) + " LEFT"; };
+
+    text("CurrentModPointsQuorbsText", [=, this] { return big(MM.CurrentLoopQuorbProgress) + " OF"; });
+    text("RequiredModPointsQuorbText", [=, this] { return big(FinalQuorbsNeeded()); });
+    text("CurrentModPointsTickText", [this] { return GetNumberIntoString(MM.CurrentLoopTickProgress, WholeNumber) + " OF"; });
+    text("RequiredModPointsTickText", [this] { return GetNumberIntoString(FinalTicksNeeded(), WholeNumber); });
+    game.readings("LoopModifiers.QuorbFill", [this] { return BigDoubleFill(MM.CurrentLoopQuorbProgress, FinalQuorbsNeeded()); });
+    game.readings("LoopModifiers.TickFill",
+                  [this] { return FinalTicksNeeded() == 1 ? 1 : BigDoubleFill(MM.CurrentLoopTickProgress, FinalTicksNeeded()); });
+
+    text("ModPointsPerBatchText", [=, this] { return big(FinalMPPerBatch()) + " / LOOP"; });
+    text("ModPointsPerBatchInsideText", [=, this] { return big(FinalMPPerBatch()); });
+    for (const char* name : {"ModPointsToBeGainedText", "ModPointsPerBatchToBeGainedConfirmationText"})
+        text(name, [=, this] { return big(MM.ModPointsToBeGained); });
+    text("LoopsFilledText",
+         [this] { return "Loops Filled\n" + (MM.LoopsFilled + game.bonuses.Total(Goal::FreeLoops)).ToString(); });
+    text("TotalLoopResetsDoneText", [this] { return Truncate(MM.LoopResetsPerformedThisConstruction).ToString(); });
+
+    text("LoopRequirementText", left);
+    game.readings("LoopModifiers.LoopButtonOverlay", [=, this] { return RequirementIsMet() ? "" : left(); });
+    game.readings("LoopModifiers.ReqFill", [this] { return std::min(CurrentLoopsDone() / ResetRequirement(), 1.0); });
+
+    // What a reset takes. Shards and research points have no line while their ship is not built.
+    text("LoopResetQuorbCurrencyText", [=, this] { return big(MM.Quorbs) + " QUORBS"; });
+    text("LoopResetShardCurrencyText", [=, this] { return MM.ShipUnlocked[5] ? big(MM.Shards) + " SHARDS" : ""; });
+    text("LoopResetRPCurrencyText", [=, this] { return MM.ShipUnlocked[6] ? big(MM.ResearchPoints) + " RP" : ""; });
+}
+
+// Goals
+
+float LoopCycle::Single(Goal goal) const {
+    return static_cast<float>(game.bonuses.Total(goal).ToDouble());
+}
+
+BigDouble LoopCycle::FinalQuorbsNeeded() const {
+    const auto goals = static_cast<float>(MM.CurrentQuorbLoopAmount);
+    const float late = goals < 150 ? 1 : 1 + 0.01f * (goals - 145);
+    const float factor = (StartQuorbsGoalExponent - Single(Goal::QuorbGoalBase)) +
+                         late * goals * (QuorbsExtraGoalExponent - Single(Goal::QuorbGoalGrowth));
+    return StartGoalQuorbs * Pow(factor, MM.CurrentQuorbLoopAmount);
+}
+
+float LoopCycle::FinalTicksNeeded() const {
+    const auto goals = static_cast<float>(MM.CurrentTickLoopAmount);
+    float ticks = static_cast<float>(StartTicksNeeded) - Single(Goal::TickGoal) + 60 * goals + goals * goals;
+    if (goals >= 20)
+        ticks *= 1 + 0.025f * goals;
+    return std::nearbyint(std::max(ticks, 1.0f));
+}
+
+BigDouble LoopCycle::FinalMPPerBatch() const {
+    const float loops = CurrentLoopsDone();
+    const float base = BaseMPPerBatch + 0.0184f * loops, power = std::min(loops / 5.5f + 1, 4.11f);
+    return Pow(base, power) * ModPointsBonus * game.bonuses.Total(Goal::ModPoints);
+}
+
+void LoopCycle::CompleteQuorbGoal() {
+    for (int more = Saturated(game.bonuses.Total(Goal::GoalsAtOnce)); more >= 0; --more) {
+        const BigDouble needed = FinalQuorbsNeeded();
+        if (MM.CurrentLoopQuorbProgress < needed)
+            return;
+        MM.CurrentLoopQuorbProgress -= needed;
+        FillLoop(MM.CurrentQuorbLoopAmount, MM.QuorbLoopsThisConstruction, MM.QuorbLoopsAllTime);
+    }
+}
+
+void LoopCycle::CompleteTickGoal() {
+    const float needed = FinalTicksNeeded();
+    if (MM.CurrentLoopTickProgress < needed)
+        return;
+    MM.CurrentLoopTickProgress -= needed;
+    FillLoop(MM.CurrentTickLoopAmount, MM.TickLoopsThisConstruction, MM.TickLoopsAllTime);
+}
+
+void LoopCycle::CompleteGoals() {
+    CompleteQuorbGoal();
+    CompleteTickGoal();
+}
+
+// The batch is that of the loops before this one.
+void LoopCycle::FillLoop(int& thisLoop, double& thisConstruction, double& allTime) {
+    MM.ModPointsToBeGained += FinalMPPerBatch();
+    thisLoop += 1;
+    thisConstruction += 1;
+    allTime += 1;
+    MM.LoopsFilled += 1;
+    MM.ShipRankProgress[3] += 1;
+    game.fleetManager.ShipRankUp(3);
+}
+
+// The reset
+
+float LoopCycle::CurrentLoopsDone() const {
+    const BigDouble loops = game.bonuses.Total(Goal::FreeLoops) + MM.CurrentQuorbLoopAmount + MM.CurrentTickLoopAmount;
+    return static_cast<float>(Saturated(loops));
+}
+
+double LoopCycle::ResetRequirement() const {
+    const float resets = MM.LoopResetsPerformedThisConstruction;
+    double loops = static_cast<double>(std::nearbyint(0.95f * resets + 2.7f)) - Single(Goal::Requirement);
+    for (const auto& tier : tiers)
+        if (resets >= tier.resets)
+            loops += std::nearbyint((resets - (tier.resets - 1)) * tier.loops);
+    return std::max(loops, 1.0);
+}
+
+void LoopCycle::PerformLoopButton() {
+    if (RequirementIsMet()) {
+        game.navigationManager.Open("LoopResetConfirmationPanel");
+        game.soundManager.Play("OpenTooltipClip");
+        return;
+    }
+    const double missing = std::ceil(ResetRequirement() - CurrentLoopsDone());
+    game.events.Emit({.kind = Event::Notice,
+                      .name = "LoopRequiredBox",
+                      .text = "Fill " + Display(missing, WholeNumber) + (missing == 1 ? " more loop" : " more loops") + " to reset",
+                      .seconds = 4});
+    game.soundManager.Play("PurchaseDeniedClip");
+}
+
+// The reset leads away from its confirmation, so a second tap does nothing.
+void LoopCycle::Confirm() {
+    if (MM.OfflineLoading || !game.navigationManager.Showing("LoopResetConfirmationPanel"))
+        return;
+    PerformLoop();
+    game.saveSystem.SaveGame();
+}
+
+void LoopCycle::PerformLoop() {
+    MM.QuorbsLastLoop = std::exchange(MM.QuorbsThisLoop, 0);
+    MM.TicksLastLoop = std::exchange(MM.TicksThisLoop, 0);
+    MM.QuorbLoopsLastLoop = std::exchange(MM.CurrentQuorbLoopAmount, 0);
+    MM.TickLoopsLastLoop = std::exchange(MM.CurrentTickLoopAmount, 0);
+    MM.CurrentLoopQuorbProgress = MM.CurrentLoopTickProgress = 0;
+    MM.LoopsFilled = 0;
+    BankModPoints();
+    MM.LoopResetsPerformedThisConstruction += 1;
+    MM.LoopResetsPerformedAllTime += 1;
+    MM.Quorbs = game.startGameSetter.StartQuorbs;
+
+    game.generatorManager.LoopReset();
+    game.techUpgrades.LoopReset();
+    CarryOver(); // while the ships still have their crews and installs
+    game.fleetManager.LoopReset();
+
+    game.loopModifiers.LoopInitiator();
+    game.startGameSetter.CheckGeneratorState();
+    MM.ShipIntroDone = true;
+    game.navigationManager.Open("Generators"); // the way back from the tree
+    game.navigationManager.Open("LoopModUpgradesView");
+}
+
+void LoopCycle::BankModPoints() {
+    MM.ModPointsLastLoop = std::exchange(MM.ModPointsToBeGained, 0);
+    for (BigDouble* total : {&MM.ModPoints, &MM.ModPointsThisConstruction, &MM.ModPointsAllTime, &MM.AchievementMPProgress})
+        *total += MM.ModPointsLastLoop;
+}
+
+// Studies, operations and missions begin with their head start. Each count is read before it is cleared.
+void LoopCycle::CarryOver() {
+    const Bonuses& bonuses = game.bonuses;
+    const auto whole = [](const BigDouble& count) { return static_cast<std::int64_t>(std::min(count.ToDouble(), 1e18)); };
+
+    MM.StudiesLastLoop = whole(bonuses.Count(Counted::Studies));
+    MM.ResearchPointsLastLoop = std::exchange(MM.ResearchPointsThisLoop, 0);
+    MM.ResearchLevelsLastLoop = std::exchange(MM.ResearchLevelsThisLoop, 0);
+    MM.ResearchPoints = MM.ResearchScientistsThisLoop = MM.ResearchEquipmentRatingThisLoop = 0;
+    MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 0;
+    MM.ResearchTotalScientistsPrinted = MM.ResearchTickProgress = 0;
+    MM.StudiesThisLoop = whole(bonuses.Total(Goal::KeptStudies));
+
+    MM.Shards = MM.NewSMOpsFromMining = 0;
+    MM.NewSMOpsFromAOTCThisRun = bonuses.Total(Goal::StartOperations);
+    MM.NewSMOpsFromRetentionThisRun = bonuses.Total(Goal::KeptOperations);
+    MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
+
+    MM.MissionsCompletedLastLoop = whole(bonuses.Count(Counted::Missions));
+    const Number kept = Single(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
+    MM.MissionsCompletedThisLoop = whole(Round(kept.value));
+}

@@ -1,0 +1,308 @@
+// What the modifiers offer by name: tuning values, bonuses, taps, places, and what their pages show.
+
+#include "Game.h"
+#include "loopmods/LoopModifiers.h"
+#include "ui/Converter.h"
+
+namespace {
+
+constexpr int headquarters = Node("40").position, miners = Node("41").position;
+
+Ids NodesWhere(bool (*fits)(const Modifier&)) {
+    Ids ids;
+    for (const Modifier& row : startModifiers)
+        if (fits(row))
+            ids.Add(row.node.id, row.node.position);
+    return ids;
+}
+
+const Ids allNodes = NodesWhere([](const Modifier&) { return true; });
+const Ids forSale = NodesWhere([](const Modifier& row) { return row.IsForSale(); });
+const Ids priced = NodesWhere([](const Modifier& row) { return row.price.shape != Price::None; });
+
+// What the amount of a node's first, second ... effect is called, behind "LM45".
+std::string AmountName(const Modifier& row, int place) {
+    const int id = std::stoi(row.node.id);
+    const std::string number = std::to_string(place);
+    const auto raises = [&](Goal goal) { return row.effects[static_cast<std::size_t>(place - 1)].raises.begin()->goal == goal; };
+    if (id >= 151)
+        return "BonusExponent" + number;
+    if (id == 40)
+        return place == 1 ? "BonusExponent" : "BonusExponent" + number;
+    if (id == 105)
+        return "BonusInt";
+    if (id <= 13 && raises(Goal::TickGoal))
+        return "Bonus" + number + (id == 0 ? "LoopTickReduction" : "TickReduction");
+    if (id == 13)
+        return (place == 1 ? "QuorbBonus" : "MPBonus") + number + "Exponent";
+    if (id <= 8 && raises(Goal::MarkPrice))
+        return "Divider";
+    if (raises(Goal::TickReduction))
+        return "BonusTickSpeedReduction";
+    return row.Effects().size() > 1 || (id >= 79 && id <= 90) ? "Bonus" + number + "Exponent" : "BonusExponent";
+}
+
+std::string SignOf(const Modifier& row) {
+    switch (row.deed.kind) {
+    case Deed::OpensDailyRewards:
+        return "calendar";
+    case Deed::OpensArcade:
+        return "arcadePoint";
+    case Deed::OpensMark:
+        return "key";
+    case Deed::OpensLoadout:
+        return "loadout";
+    case Deed::Gift:
+        return "gift";
+    default:
+        const auto acting = std::ranges::find_if(row.effects, [](const Effect& effect) { return !effect.raises.empty(); });
+        return acting == row.effects.end() ? "heart" : SignOf(acting->raises);
+    }
+}
+
+// How an effect grows, as a sentence about its target.
+std::string RuleOf(const Effect& effect) {
+    if (effect.raises.empty())
+        return "It grows with each level, and raises nothing.";
+    const auto [operation, amount] = StepOf(effect.raises, effect.amount.value);
+    const std::string percent = Plain((100 * effect.amount.value).ToDouble()) + " %", one = TextOfOne(effect.count);
+    const std::string forEvery = one.empty() ? "" : " for every " + one;
+    const Goal goal = (effect.raises.end() - 1)->goal;
+    switch (effect.formula) {
+    case Effect::Linear:
+        return "Each level adds " + percent + (operation == '/' ? " to the divisor" : "") + forEvery + ".";
+    case Effect::Compound:
+        return "Every " + one + " multiplies this, by " + percent + " more with each level.";
+    case Effect::PowerOfCount:
+        return "Each level multiplies this, by " + percent + " more with every " + one + ".";
+    case Effect::Proportional:
+        return "Each level adds x" + amount + ", and as much again" + forEvery + " in this loop.";
+    case Effect::Switch:
+        return "Multiplies this by " + amount + ".";
+    case Effect::Leap:
+        return "Each level adds " + amount + " and a little more. A level-up takes that many times the XP.";
+    case Effect::ByMiners:
+        return "Grows with every robotic miner.";
+    case Effect::BuildsMiners:
+        return "Each level builds more.";
+    case Effect::Beyond42:
+        return "Takes " + amount + " off" + forEvery + " beyond 42, and adds as much for every one below.";
+    case Effect::Sum:
+    case Effect::Prize:
+        if (operation == '-')
+            return "Each level takes " + amount + " off" + forEvery + ".";
+        if (goal == Goal::KeptMissions)
+            return "Each level keeps " + percent + " of all missions ever flown.";
+        return "Each level adds " + amount + (goal == Goal::RankPoints ? ", at once and in every new loop." : ".");
+    default:
+        return (operation == '/' ? "Each level divides this by " : "Each level multiplies this by ") + amount + ".";
+    }
+}
+
+}
+
+void LoopModifiers::DeclareTuning() {
+    for (Modifier& row : modifiers) {
+        const std::string name = "LoopModifiers.LM" + std::string(row.node.id);
+        Price& price = row.price;
+        if (price.shape >= Price::Flat)
+            game.tuning(name + "StartCost", price.start);
+        if (price.shape >= Price::Geometric)
+            game.tuning(name + "CostExponent", price.exponent);
+        if (price.shape >= Price::Rising) {
+            game.tuning(name + "AdditiveCostIncrease", price.additive);
+            game.tuning(name + "CostGrowthExponent", price.growth);
+        }
+        if (row.maxLevel != Modifier::endless)
+            game.tuning(name + "MaxLevel", row.maxLevel);
+        int place = 0;
+        for (Effect& effect : row.effects)
+            if (++place; effect.formula != Effect::None && effect.tunable)
+                game.tuning(name + AmountName(row, place), effect.amount);
+    }
+}
+
+void LoopModifiers::DeclareBonuses() {
+    game.bonuses.Declare(Counted::ModifierLevels, [this] { return LoopModLevelsCount(); });
+    for (int node = 1; node <= modifierCount; ++node)
+        for (const Effect& effect : modifiers[node].Effects())
+            for (const Target& target : effect.raises)
+                if (target.goal == Goal::RankPoints)
+                    game.bonuses.Raise(Feature::Modifiers, target, [this, node, &effect] { return Truncate(Bonus(node, effect)); });
+                else
+                    game.bonuses.Raise(Feature::Modifiers, target, [this, node, &effect] { return Bonus(node, effect); });
+}
+
+void LoopModifiers::DeclareTaps() {
+    game.taps("LoopModifiers.BuyLM{}", forSale, [this](int node) { BuyLM(node); });
+    game.taps("LoopModifiers.OpenLM{}ToolTip", allNodes, [this](int node) {
+        selected = node;
+        game.Tap("NavigationManager.OpenLoopModToolTip");
+    });
+    game.taps("ButtonRecoloring.ToggleLMCostIndicators", [this] { MM.LMCostIndicators = !MM.LMCostIndicators; });
+    game.taps("ZoomHandler.PerkTreeZoom", [this] { MM.ModTreeIsZoomedOut = !MM.ModTreeIsZoomedOut; });
+}
+
+void LoopModifiers::DeclarePlaces() {
+    NavigationManager& places = game.navigationManager;
+    places.Declare({.name = "LoopModUpgradesView",
+                    .in = [this] { return MM.ShipUnlocked[3] ? "LoopModMainMenu" : "UpgradesConsole"; },
+                    .title = [this] { return MM.ShipUnlocked[3] ? "MODIFIER TREE" : "LOOP MODIFIERS"; },
+                    .sign = "modPoint",
+                    .sky = "red",
+                    .lock = "UnlockHandler.LoopModsOverlay"});
+    places.Declare({.name = "LoopModToolTip", .kind = Place::Sheet, .in = "LoopModUpgradesView", .title = [this] {
+                        return modifiers[selected].name;
+                    }});
+    places.Declare({.name = "StatOverview", .in = "LoopModUpgradesView", .title = "ALL MODIFIERS", .sign = "statistics"});
+}
+
+void LoopModifiers::ShowTree() {
+    game.readings("TextHandler.TotalLoopModsPurchasedText", [this] { return std::to_string(LoopModLevelsCount()); });
+    game.readings("ButtonRecoloring.CostIndicatorText", [this] { return std::string(MM.LMCostIndicators ? "ON" : "OFF"); });
+    game.readings("ZoomHandler.ZoomButtonText", [this] { return std::string(MM.ModTreeIsZoomedOut ? "ZOOM IN" : "ZOOM OUT"); });
+    game.readings("ZoomHandler.ZoomedOut", [this] { return MM.ModTreeIsZoomedOut; });
+
+    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, allNodes, value); };
+    show("LoopModifiers.LM{}Icon", [this](int node) { return SignOf(modifiers[node]); });
+    show("LoopModifiers.LM{}MaxLevelOverlay", [this](int node) { return IsMaxed(node); });
+    show("LoopModifiers.LM{}Skeleton",
+         [this](int node) { return node == miners ? TotalRoboticMiners() >= 1 : MM.LMLevel[node] != 0; });
+    show("ButtonRecoloring.LM{}Button", [this](int node) { return CanBuy(node); });
+    show("ButtonRecoloring.LM{}Outline", [this](int node) {
+        constexpr const char* colours[] = {"grey", "green", "yellow", "red"};
+        return std::string(colours[CostIndicator(node)]);
+    });
+    show("LoopModifiers.LM{}Overlay", [this](int node) {
+        std::string missing;
+        for (const Node& parent : modifiers[node].parents)
+            if (parent.position != 0 && MM.LMLevel[parent.position] < 1)
+                missing += (missing.empty() ? "OPENS WITH " : " AND ") + std::string(modifiers[parent.position].name);
+        return missing;
+    });
+
+    const auto level = [this](int node, const std::string& ifEndless) {
+        const std::string owned = std::to_string(MM.LMLevel[node]);
+        const int most = modifiers[node].maxLevel;
+        return most == Modifier::endless ? ifEndless + owned : owned + "/" + std::to_string(most);
+    };
+    show("TextHandlerLoopMods.LM{}LevelText", [=](int node) { return "LEVEL " + level(node, ""); });
+    show("TextHandlerLoopMods.LM{}ScrollViewLevelText",
+         [=, this](int node) { return node == miners ? Display(TotalRoboticMiners(), WholeNumber) : level(node, "LV. "); });
+}
+
+// A sheet has a line for each effect, and one for a door that only tells whether it is open.
+void LoopModifiers::ShowSheets() {
+    game.readings("LoopModifiers.Selected", [this] { return std::string(modifiers[selected].node.id); });
+    game.readings("TextHandlerLoopMods.LM{}CostText", priced, [this](int node) { return Display(Cost(node), TwoDecimals); });
+    game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) { return Description(node); });
+    game.readings("LoopModifiers.LM{}ForSale", allNodes, [this](int node) { return modifiers[node].IsForSale(); });
+
+    for (int node = 1; node <= modifierCount; ++node) {
+        const Modifier& row = modifiers[node];
+        const std::string bonus = "TextHandlerLoopMods.LM" + std::string(row.node.id) + "Bonus";
+        int lines = 0;
+        const auto line = [&](auto caption, auto rule, auto text) {
+            const std::string name = bonus + std::to_string(++lines);
+            game.readings(name + "Caption", caption);
+            game.readings(name + "RuleText", rule);
+            game.readings(name + "Text", text);
+            // Effects lean on each other and on the count of all levels, so the next level is tried on.
+            game.readings(name + "NextText", [this, node, text] {
+                if (IsMaxed(node) || !modifiers[node].IsForSale())
+                    return std::string();
+                ++MM.LMLevel[node];
+                std::string next = text();
+                --MM.LMLevel[node];
+                return next;
+            });
+        };
+        for (const Effect& effect : row.Effects())
+            line([&effect] { return effect.raises.empty() ? "For show" : TextOf(effect.raises); },
+                 [&effect] { return RuleOf(effect); }, [this, node, &effect] { return BonusText(node, effect); });
+        if (const bool daily = row.deed.kind == Deed::OpensDailyRewards; daily || row.deed.kind == Deed::OpensArcade)
+            line([daily] { return std::string(daily ? "Daily rewards" : "Arcade"); }, [] { return std::string(); },
+                 [this, node] { return std::string(MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"); });
+        game.readings(bonus + "Lines", [lines] { return double(lines); });
+    }
+}
+
+std::string LoopModifiers::BonusText(int node, const Effect& effect) const {
+    if (effect.formula == Effect::BuildsMiners)
+        return TotalRoboticMiners().ToString();
+    const BigDouble bonus = Bonus(node, effect);
+    return effect.form ? effect.form(bonus) : ValueText(effect.raises, bonus);
+}
+
+// What the lines of its effects don't tell.
+std::string LoopModifiers::Description(int node) const {
+    const Modifier& row = modifiers[node];
+    if (node == headquarters)
+        return "This upgrade provides a 500% increase to quorbs gained (multiplicative). \n"
+               "Additionally, it provides a 1 % increase to shards gained for each Robotic Miner owned(additive).\n"
+               "Constructs " +
+               Plain((game.bonuses.Total(Goal::MinerFactor) * row.effects[2].amount.value).ToDouble()) +
+               " Robotic Miners on purchase.";
+    if (node == miners)
+        return "This upgrade gives you " + TotalRoboticMinersPerPurchase().ToString() +
+               " additional Robotic Miner(s) (Robotic Miners are used to enhance other Loop Mods - Example: The SHARD MINING "
+               "HEADQUARTERS Loop Mod.";
+
+    const std::string number = std::to_string(row.deed.number);
+    switch (row.deed.kind) {
+    case Deed::OpensDailyRewards:
+        return "Opens the daily rewards: a gift for every day that you look in.";
+    case Deed::OpensArcade:
+        return "Opens the arcade, where a minute of play wins you time.";
+    case Deed::OpensMark:
+        return "Opens the MK" + number + " generators and their tech upgrades, in this loop and all that follow.";
+    case Deed::OpensLoadout:
+        return "Opens the loadouts of ship " + number + ", which spend her rank points by your plan.";
+    case Deed::DoublesBought:
+        return "The MK" + number + " that you have bought in this loop count twice, at once.";
+    case Deed::Gift:
+        return "No mod points buy this one. It belongs to whoever finds the hidden gift.";
+    case Deed::Sealed:
+        return "Sealed by whoever built this tree. No mod points buy it.";
+    case Deed::NoDeed:
+        break;
+    }
+    return "";
+}
+
+void LoopModifiers::ShowTotals() {
+    using enum Goal;
+    // clang-format off
+    static constexpr struct {
+        const char* name;
+        Goal goal;
+        int count = 0;
+    } totals[] = {
+        {"QuorbsGainedBonus", Quorbs},        {"MPGainedBonus", ModPoints},        {"ShardsGainedBonus", Shards},
+        {"RPBonus", ResearchPoints},          {"APBonus", AcademyPoints},
+        {"TickSpeed", TickReduction},         {"TickReq", TickGoal},
+        {"MK{}Output", Output, 8},            {"MK{}Cost", MarkPrice, 8},          {"Ship{}Cost", CrewPrice, 7},
+        {"SAMissionXpBonus", MissionXP},      {"SAMaterialsBonus", Materials},
+        {"SAExtraPersonnel{}Power", UnitPower, 4},                                 {"SAExtraPersonnel{}", FreeUnits, 4},
+        {"SAMastery{}Bonus", Mastery, 5},     {"SAExchange{}Bonus", Exchange, 3},
+    };
+    // clang-format on
+    const auto share = [this](Target target) { return game.bonuses.Share(Feature::Modifiers, target); };
+    const auto line = [this](const std::string& name, const std::string& caption, auto text) {
+        game.readings("TextHandler.LMTotal" + name + "Caption", [caption] { return caption; });
+        game.readings("TextHandler.LMTotal" + name + "Text", text);
+    };
+    for (const auto& [name, goal, count] : totals)
+        for (int number = std::min(count, 1); number <= count; ++number) {
+            const Target target(goal, number);
+            line(FillPattern(name, std::to_string(number)), TextOf(target),
+                 [=] { return target.goal == FreeUnits ? "+" + share(target).ToString() : ValueText(target, share(target)); });
+        }
+    line("TicksOperation", "Length of a mining operation", [=] {
+        constexpr Targets phases = Each(PhaseTicks, 1, 6);
+        BigDouble ticks;
+        for (const Target& phase : phases)
+            ticks += share(phase);
+        return ValueText(phases, ticks);
+    });
+}
