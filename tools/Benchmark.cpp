@@ -12,6 +12,7 @@
 #include <chrono>
 #include <cstdio>
 #include <ctime>
+#include <numbers>
 
 #include <unistd.h>
 
@@ -94,6 +95,50 @@ void PrintLateTick() {
     Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
 }
 
+// Drags the tree around its root, with a picture after each move.
+void PrintPanning(Ui& ui) {
+    constexpr int frames = 300;
+    QQuickWindow& window = ui.window();
+    const auto finger = [&](QEvent::Type type, int frame) {
+        const double angle = 4 * std::numbers::pi * frame / frames;
+        const QPointF at(206 + 400 * std::sin(angle), 450 + 400 * std::sin(angle / 2));
+        QMouseEvent event(type, at, at, type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
+                          type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&window, &event);
+    };
+    finger(QEvent::MouseButtonPress, 0);
+    const auto start = Clock::now();
+    for (int frame = 1; frame <= frames; ++frame) {
+        finger(QEvent::MouseMove, frame);
+        window.update();
+        WaitUntilDrawn(ui);
+    }
+    std::printf("%-28s %8.1f frames a second\n", "panning", 1000 * frames / Milliseconds(Clock::now() - start));
+    finger(QEvent::MouseButtonRelease, frames);
+    Wait(1000);
+}
+
+// With all nodes bought and none but the smallest maxed, so that each has a price to be asked for.
+void PrintTree(Ui& ui) {
+    Game& game = ui.game;
+    MasterManager& MM = game.state;
+    MM.ShipUnlocked[3] = MM.ShipFirstUnlockStat[3] = MM.LMCostIndicators = true;
+    MM.ModPoints = 1e60;
+    for (int node = 1; node <= modifierCount; ++node)
+        MM.LMLevel[node] = std::clamp(game.loopModifiers.Row(node).maxLevel - 1, 1, 100);
+    game.loopModifiers.LoopInitiator();
+    for (const bool overview : {false, true}) {
+        MM.ModTreeIsZoomedOut = overview;
+        game.navigationManager.Open("Generators");
+        Wait(500);
+        PrintOpening(ui, "LoopModUpgradesView");
+        PrintPanning(ui);
+        PrintIdle(overview ? "idle at the tree's overview" : "idle at the tree");
+    }
+    PrintOpening(ui, "LoopModToolTip");
+    Print("a tick, all nodes bought", 20'000, [&] { game.tickHandler.Frame(8); });
+}
+
 }
 
 int main(int argc, char** argv) {
@@ -162,4 +207,5 @@ int main(int argc, char** argv) {
     PrintOpening(ui, "Fleet");
     Wait(500);
     PrintIdle("idle at the fleet");
+    PrintTree(ui);
 }

@@ -4,6 +4,8 @@
 #include "loopmods/LoopModifiers.h"
 #include "ui/Converter.h"
 
+#include <set>
+
 namespace {
 
 constexpr int headquarters = Node("40").position, miners = Node("41").position;
@@ -58,6 +60,25 @@ std::string SignOf(const Modifier& row) {
         const auto acting = std::ranges::find_if(row.effects, [](const Effect& effect) { return !effect.raises.empty(); });
         return acting == row.effects.end() ? "heart" : SignOf(acting->raises);
     }
+}
+
+// The one mark, ship or the like that a node is about, if there is just one.
+std::string NumberOf(const Modifier& row) {
+    std::set<int> numbers{row.deed.number};
+    for (const Effect& effect : row.Effects())
+        for (const Target& target : effect.raises)
+            numbers.insert(target.number);
+    numbers.erase(0);
+    return numbers.size() == 1 ? std::to_string(*numbers.begin()) : "";
+}
+
+// A branch is told by its first node. What lies in none counts to the root.
+constexpr Node root = "0", branches[] = {root, "1", "4", "9", "14"};
+
+Node BranchOf(Node node) {
+    while (std::ranges::count(branches, node.position, &Node::position) == 0)
+        node = startModifiers[node.position].parents[0];
+    return node;
 }
 
 // How an effect grows, as a sentence about its target.
@@ -162,9 +183,36 @@ void LoopModifiers::ShowTree() {
     game.readings("ButtonRecoloring.CostIndicatorText", [this] { return std::string(MM.LMCostIndicators ? "ON" : "OFF"); });
     game.readings("ZoomHandler.ZoomButtonText", [this] { return std::string(MM.ModTreeIsZoomedOut ? "ZOOM IN" : "ZOOM OUT"); });
     game.readings("ZoomHandler.ZoomedOut", [this] { return MM.ModTreeIsZoomedOut; });
+    game.readings("LoopModifiers.FirstStepText", [this] {
+        return std::string(MM.LMLevel[root.position] > 0 ? ""
+                           : CanBuy(root.position)       ? "Your first modifier. Tap it!"
+                                                         : "Fill loops, then reset the loop:\nthat pays the mod points to start here.");
+    });
+
+    // A branch's tab tells how many of its nodes can be paid, and leads to the cheapest that is on offer.
+    for (const Node& head : branches) {
+        std::vector<int> nodes;
+        for (const Modifier& row : modifiers)
+            if (BranchOf(row.node).position == head.position && row.IsForSale())
+                nodes.push_back(row.node.position);
+        const std::string branch = "LoopModifiers.Branch" + std::string(head.id);
+        game.readings(branch + "Payable", [this, nodes] {
+            return double(std::ranges::count_if(nodes, [this](int node) { return Available(node) && CanBuy(node); }));
+        });
+        game.readings(branch + "Next", [this, nodes, head] {
+            std::optional<std::pair<BigDouble, Node>> cheapest;
+            for (const int node : nodes)
+                if (head.position != root.position && Available(node) && !IsMaxed(node))
+                    if (const BigDouble cost = Cost(node); !cheapest || cost < cheapest->first)
+                        cheapest = {cost, modifiers[node].node};
+            return std::string(cheapest ? cheapest->second.id : head.id);
+        });
+    }
 
     const auto show = [&](const char* pattern, auto value) { game.readings(pattern, allNodes, value); };
     show("LoopModifiers.LM{}Icon", [this](int node) { return SignOf(modifiers[node]); });
+    show("LoopModifiers.LM{}IconNumber", [this](int node) { return NumberOf(modifiers[node]); });
+    show("LoopModifiers.LM{}Branch", [this](int node) { return std::string(BranchOf(modifiers[node].node).id); });
     show("LoopModifiers.LM{}MaxLevelOverlay", [this](int node) { return IsMaxed(node); });
     show("LoopModifiers.LM{}Skeleton",
          [this](int node) { return node == miners ? TotalRoboticMiners() >= 1 : MM.LMLevel[node] != 0; });
@@ -194,9 +242,10 @@ void LoopModifiers::ShowTree() {
 // A sheet has a line for each effect, and one for a door that only tells whether it is open.
 void LoopModifiers::ShowSheets() {
     game.readings("LoopModifiers.Selected", [this] { return std::string(modifiers[selected].node.id); });
+    game.readings("LoopModifiers.SelectedForSale",
+                  [this] { return std::string(modifiers[selected].IsForSale() ? modifiers[selected].node.id : ""); });
     game.readings("TextHandlerLoopMods.LM{}CostText", priced, [this](int node) { return Display(Cost(node), TwoDecimals); });
     game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) { return Description(node); });
-    game.readings("LoopModifiers.LM{}ForSale", allNodes, [this](int node) { return modifiers[node].IsForSale(); });
 
     for (int node = 1; node <= modifierCount; ++node) {
         const Modifier& row = modifiers[node];

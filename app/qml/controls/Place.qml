@@ -7,6 +7,7 @@ Item {
     property int number
     property bool leadsBack
     property bool floats // over what lies below it, which stays in sight
+    property bool worksBesideSheet
     property var tones: Theme.home
     readonly property string title: name.value
 

@@ -10,6 +10,7 @@ Item {
     property alias foot: foot.data
     property real margin: 12 * Theme.unit
     property var tones: Theme.home
+    readonly property real needs: column.height + (foot.height ? foot.height + 20 * Theme.unit : 12 * Theme.unit) // not to scroll
 
     Picture {
         name: column.height > 0 && view.height - view.contentHeight > 160 * Theme.unit ? "horizon" : ""

@@ -6,6 +6,12 @@ Place {
     id: sheet
 
     default property alias content: column.data
+    property alias foot: scroll.foot
+    property alias sign: sign.name // before the title
+    property alias note: note.text // behind it
+    property alias veiled: veil.visible
+    property real highest: height - Theme.titleHeight
+    readonly property real covered: leaf.height - leaf.below
     property real sunk
 
     function close() { if (enabled) Ui.tap("NavigationManager.Back") }
@@ -14,14 +20,14 @@ Place {
 
     NumberAnimation on sunk { id: rise; from: 40 * Theme.unit; to: 0; duration: 140; easing.type: Easing.OutCubic }
 
-    Veil { strength: 0.6; onClicked: sheet.close() }
+    Veil { id: veil; strength: 0.6; onClicked: sheet.close() }
     Rectangle {
         id: leaf
 
         readonly property real below: 24 * Theme.unit // its lower corners are out of sight
 
         width: parent.width
-        height: Math.min(scroll.y + column.height + 12 * Theme.unit, parent.height - Theme.titleHeight) + below
+        height: Math.min(scroll.y + scroll.needs, sheet.highest) + below
         y: Math.round(parent.height - height + below + sheet.sunk)
         radius: 20 * Theme.unit
         color: Theme.card
@@ -48,7 +54,15 @@ Place {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 8 * Theme.unit
         }
-        Heading { text: sheet.title; font.letterSpacing: Theme.unit; x: scroll.margin; y: 20 * Theme.unit; width: parent.width - 2 * x }
+        Picture { id: sign; tone: sheet.tones.bright; width: 24 * Theme.unit; height: width; x: scroll.margin; anchors.verticalCenter: title.verticalCenter }
+        Heading {
+            id: title
+            text: sheet.title
+            font.letterSpacing: Theme.unit
+            x: scroll.margin + (sign.name ? 32 * Theme.unit : 0); y: 20 * Theme.unit
+            width: note.x - x - (note.text ? 8 * Theme.unit : 0); height: 20 * Theme.unit
+        }
+        Figure { id: note; rest: Theme.quiet; tone: sheet.tones.bright; x: parent.width - width - scroll.margin; anchors.verticalCenter: title.verticalCenter }
         Scroll {
             id: scroll
             y: 44 * Theme.unit

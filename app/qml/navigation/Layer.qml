@@ -24,7 +24,7 @@ Loader {
 
     x: Math.round((parent.width - width) / 2)
     height: parent.height
-    enabled: depth === steps.length - 1
+    enabled: depth === steps.length - 1 || !!item?.worksBesideSheet && steps[steps.length - 1]?.kind === "Sheet"
 
     onStepsChanged: follow()
 }

@@ -1,0 +1,76 @@
+import QtQuick
+import Quorbs
+
+// One modifier: what it does, now and with one level more, and the way to that level. The tree stays in sight above it.
+Sheet {
+    id: sheet
+
+    readonly property string node: "LM" + (selected.value || "0")
+    readonly property string texts: "TextHandlerLoopMods." + node
+
+    tones: Theme.red
+    veiled: false
+    highest: Math.max(0.62 * height, 256 * Theme.unit)
+    sign: icon.value
+    note: level.value
+
+    onNodeChanged: arriving.restart()
+    onCoveredChanged: TreeSight.covered = covered
+    Component.onDestruction: TreeSight.covered = 0
+
+    Reading { id: selected; name: "LoopModifiers.Selected" }
+    Reading { id: icon; name: "LoopModifiers." + sheet.node + "Icon" }
+    Reading { id: forSale; name: "LoopModifiers.SelectedForSale" }
+    Reading { id: level; name: sheet.texts + "LevelText" }
+
+    // Keeps off the second half of a double tap, which would fall on whatever has come to lie there.
+    MouseArea {
+        parent: sheet
+        z: 1
+        visible: arriving.running
+        width: Window.width; height: sheet.height
+        x: Math.round((sheet.width - width) / 2)
+        Timer { id: arriving; interval: 400; running: true }
+    }
+
+    // Built anew for each node, since not all have the same readings.
+    Repeater {
+        model: [sheet.texts]
+        Column {
+            id: body
+
+            required property string modelData
+
+            width: parent.width
+            spacing: 8 * Theme.unit
+
+            Reading { id: lines; name: body.modelData + "BonusLines" }
+            Repeater {
+                model: Number(lines.value)
+                BonusLine { required property int index; bonus: body.modelData + "Bonus" + (index + 1); tones: sheet.tones }
+            }
+            Prose { reading: body.modelData + "DescText"; visible: text; width: parent.width }
+        }
+    }
+    foot: Repeater {
+        model: forSale.value ? ["LM" + forSale.value] : []
+        PriceButton {
+            id: buy
+
+            required property string modelData
+
+            label: "BUY"
+            price: cost.value + " MP"
+            affordable: "ButtonRecoloring." + modelData + "Button"
+            full: "LoopModifiers." + modelData + "MaxLevelOverlay"
+            lock: "LoopModifiers." + modelData + "Overlay"
+            tap: "LoopModifiers.Buy" + modelData
+            wide: true
+            main: true
+            tones: sheet.tones
+            width: parent.width; height: 48 * Theme.unit
+
+            Reading { id: cost; name: "TextHandlerLoopMods." + buy.modelData + "CostText" }
+        }
+    }
+}

@@ -1,0 +1,115 @@
+import QtQuick
+import Quorbs
+
+// The modifier tree, as wide as the window, with the mod points above it and its tools below. It stays in use beside its sheet.
+Page {
+    id: page
+
+    readonly property bool hasSheet: TreeSight.covered > 0
+
+    tones: Theme.red
+    worksBesideSheet: true
+
+    Reading { id: selected; name: "LoopModifiers.Selected" }
+    Reading { id: levels; name: "TextHandler.TotalLoopModsPurchasedText" }
+    Reading { id: hint; name: "LoopModifiers.FirstStepText" }
+    Reading { id: outlines; name: "ButtonRecoloring.CostIndicatorText" }
+    Reading { id: branch; name: "LoopModifiers.LM" + map.middle + "Branch" }
+
+    TreeMap {
+        id: map
+        width: Window.width; height: parent.height
+        x: Math.round((parent.width - width) / 2)
+        above: page.hasSheet && height - below < 400 * Theme.unit ? 0 : balance.height
+        below: page.hasSheet ? TreeSight.covered : height - tools.y
+        selected: page.hasSheet ? selected.value : ""
+    }
+
+    Card {
+        id: balance
+        x: 12 * Theme.unit
+        width: 136 * Theme.unit; height: 52 * Theme.unit
+        answersTo: points.text
+        tone: page.tones.bright
+
+        MouseArea { anchors.fill: parent }
+        Caption { text: "MOD POINTS"; color: page.tones.bright; x: points.x; y: 6 * Theme.unit }
+        Figure {
+            id: points
+            reading: "TextHandler.PlayerModPointsText"
+            size: 28
+            tone: page.tones.bright
+            x: 12 * Theme.unit; y: 16 * Theme.unit
+            width: parent.width - 2 * x; height: 32 * Theme.unit
+        }
+    }
+    Way {
+        visible: !page.hasSheet
+        to: "StatOverview"
+        detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS")
+        tones: page.tones
+        width: 176 * Theme.unit; height: balance.height
+        x: parent.width - width - balance.x
+    }
+
+    // Points at the root until it is bought.
+    Button {
+        visible: hint.value && !page.hasSheet && y > balance.height && x > 0 && x + width < parent.width
+        look: rootPayable.value ? Button.Lit : Button.Plain
+        calls: look === Button.Lit
+        tap: "LoopModifiers.OpenLM0ToolTip"
+        tones: page.tones
+        width: words.contentWidth + 24 * Theme.unit; height: Math.max(44 * Theme.unit, words.height + 16 * Theme.unit)
+        x: Math.round((parent.width - width) / 2 - map.centre.x * map.zoom)
+        y: Math.round(map.height / 2 - map.centre.y * map.zoom - height - (map.overview ? 28 : 44) * Theme.unit)
+
+        Reading { id: rootPayable; name: "ButtonRecoloring.LM0Button" }
+        Prose { id: words; text: hint.value; horizontalAlignment: Text.AlignHCenter; anchors.centerIn: parent }
+        Picture {
+            name: "expand"
+            tone: parent.look === Button.Lit ? page.tones.bright : Theme.quiet
+            width: 24 * Theme.unit; height: width
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -4 * Theme.unit }
+        }
+    }
+
+    Item {
+        id: tools
+
+        visible: !page.hasSheet
+        x: balance.x; y: parent.height - height - 8 * Theme.unit
+        width: parent.width - 2 * x; height: 44 * Theme.unit
+
+        Tool { text: "OUTLINES " + outlines.value; current: outlines.value === "ON"; tap: "ButtonRecoloring.ToggleLMCostIndicators" }
+        Tool { reading: "ZoomHandler.ZoomButtonText"; tap: "ZoomHandler.PerkTreeZoom"; x: parent.width - width }
+        Row {
+            spacing: 4 * Theme.unit
+            Branch { head: "0"; text: "ROOT" }
+            Branch { head: "1"; text: "OUTPUT" }
+            Branch { head: "4"; text: "MARKS" }
+            Branch { head: "9"; text: "LOOPS" }
+            Branch { head: "14"; text: "TIME" }
+        }
+    }
+
+    component Tool: Option {
+        size: 10
+        tones: page.tones
+        width: 108 * Theme.unit
+        y: -height - 8 * Theme.unit
+    }
+    component Branch: Option {
+        id: tab
+
+        property string head
+
+        size: 10
+        tones: page.tones
+        current: branch.value === head
+        width: Math.floor((tools.width - 16 * Theme.unit) / 5)
+        onChosen: map.goTo(next.value)
+
+        Reading { id: next; name: tab.head && "LoopModifiers.Branch" + tab.head + "Next" }
+        Mark { reading: tab.head && "LoopModifiers.Branch" + tab.head + "Payable"; x: parent.width - width; y: -4 * Theme.unit }
+    }
+}

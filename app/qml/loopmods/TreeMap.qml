@@ -1,0 +1,109 @@
+import QtQuick
+import Quorbs
+
+// The modifier tree under the finger: a drag or the wheel pans it, and a tap opens a node's sheet. Wherever it comes to rest,
+// a node is in sight.
+TreeCanvas {
+    id: map
+
+    property real above // pixels that other things lie over
+    property real below
+    property real step: overview ? 0.42 : 1.4
+    readonly property string middle: nearest(centre)
+
+    // The centre nearest to `from` that has these places in sight, with room for their nodes; of too many, their middle.
+    function showing(places, from) {
+        const fit = (at, least, most) => least > most ? (least + most) / 2 : Math.max(least, Math.min(most, at))
+        const side = (overview ? 24 : 48) * unit, end = (overview ? 24 : 34) * unit
+        return Qt.point(fit(from.x, places.right - (width / 2 - side) / zoom, places.left + (width / 2 - side) / zoom),
+                        fit(from.y, places.bottom - (height / 2 - below - end) / zoom, places.top + (height / 2 - above - end) / zoom))
+    }
+    function showingNode(id, from) {
+        const place = placeOf(id)
+        return showing(Qt.rect(place.x, place.y, 0, 0), from)
+    }
+    function moved(x, y) { return Qt.point(centre.x + x / zoom, centre.y + y / zoom) }
+    function near(place) { return showingNode(nearest(Qt.point(place.x, place.y + (above - below) / 2 / zoom)), place) }
+
+    function glideTo(place, duration = 250) {
+        glide.stop()
+        glide.to = place
+        glide.duration = duration
+        glide.start()
+    }
+    function goTo(id) { glideTo(placeOf(id)) }
+    function showSelected() {
+        if (selected)
+            glideTo(showingNode(selected, showing(familyOf(selected), centre)))
+    }
+
+    objectName: "tree"
+    theme: Theme
+    unit: Theme.unit
+    overview: zoomedOut.value
+    centre: TreeSight.centre
+    zoom: step * unit
+
+    onGrown: answer.restart()
+    onSelectedChanged: Qt.callLater(showSelected)
+    onBelowChanged: Qt.callLater(showSelected)
+    onHeightChanged: Qt.callLater(showSelected)
+
+    Reading { id: zoomedOut; name: "ZoomHandler.ZoomedOut" }
+
+    Behavior on step {
+        SequentialAnimation {
+            NumberAnimation { duration: 160; easing.type: Easing.OutCubic }
+            ScriptAction { script: map.glideTo(map.near(map.centre)) }
+        }
+    }
+    NumberAnimation on wave { id: answer; running: false; from: 0; to: 1; duration: 300; easing.type: Easing.OutQuad }
+    PropertyAnimation { id: glide; target: TreeSight; property: "centre"; easing.type: Easing.OutCubic }
+
+    Touch {
+        function nodeAt(x, y) {
+            const at = map.moved(x - width / 2, y - height / 2), id = map.nearest(at), place = map.placeOf(id)
+            return Math.hypot(at.x - place.x, at.y - place.y) * map.zoom <= 44 * Theme.unit ? id : ""
+        }
+
+        cursorShape: pan.active ? Qt.ClosedHandCursor : nodeAt(mouseX, mouseY) ? Qt.PointingHandCursor : Qt.OpenHandCursor
+        onPressed: glide.stop()
+        onClicked: (mouse) => {
+            const id = nodeAt(mouse.x, mouse.y)
+            map.glideTo(map.near(map.centre))
+            if (id)
+                Ui.tap("LoopModifiers.OpenLM" + id + "ToolTip")
+            else if (map.selected)
+                Ui.tap("NavigationManager.Back")
+        }
+        onWheel: (wheel) => {
+            const by = (axis) => -(wheel.pixelDelta[axis] || wheel.angleDelta[axis] * 0.75 * Theme.unit)
+            glide.stop()
+            TreeSight.centre = map.near(wheel.modifiers & Qt.ShiftModifier ? map.moved(by("y"), by("x")) : map.moved(by("x"), by("y")))
+        }
+
+        DragHandler {
+            id: pan
+
+            property point from
+            property vector2d speed // pixels a second
+
+            target: null
+            onTranslationChanged: {
+                if (!active)
+                    return
+                TreeSight.centre = Qt.point(from.x - translation.x / map.zoom, from.y - translation.y / map.zoom)
+                speed = centroid.velocity
+                moving.restart()
+            }
+            onActiveChanged: {
+                const coast = moving.running ? Math.min(0.2, 800 * Theme.unit / speed.length()) : 0 // seconds
+                if (active)
+                    from = map.centre
+                else
+                    map.glideTo(map.near(map.moved(-coast * speed.x, -coast * speed.y)), coast ? 600 : 250)
+            }
+        }
+        Timer { id: moving; interval: 80 }
+    }
+}
