@@ -55,12 +55,14 @@ TEST_F(NavigationTest, BackLeadsUpOneStepFromAnyDepthAndAMenuToTheLastView) {
 }
 
 TEST_F(NavigationTest, WhereAPlaceLiesFollowsTheState) {
-    EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"), "TechUpgradesMainMenu OuroborosResetPanel Academy Tree");
+    EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
+              "TechUpgradesMainMenu LoopModUpgradesView OuroborosResetPanel Academy Tree");
     Tap("Tree");
     ExpectWayBack({"Generators"});
 
     MM.ShipUnlocked[3] = true;
-    EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"), "TechUpgradesMainMenu OuroborosResetPanel Academy Loops");
+    EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
+              "TechUpgradesMainMenu LoopModMainMenu OuroborosResetPanel Academy Loops");
     Tap("Tree");
     ExpectWayBack({"Loops", "Generators"});
 
@@ -109,6 +111,8 @@ TEST_F(NavigationTest, WhatWaitsShowsOnEveryStepOfTheWayButNotBehindALock) {
     MM.ShipRankPoints[1] = 2;
     MM.ShipCrewLevel[1] = 5;
     MM.Quorbs = 1e100; // for her evolution and for ship 2
+    game.tuning.Set("FleetManager.Ship3FeatureExists", 0);
+    game.tuning.Set("FleetManager.Ship8UnlockCost", 1e50);
     game.tuning.Set("FleetManager.Ship8FeatureExists", 1);
     EXPECT_EQ(marks({"NavConsole", "PlayerMenu", "Fleet", "Ship1UpgradesPage", "Ship1EvolvePage", "Generators"}),
               (std::vector{3, 3, 4, 2, 1, 0}));

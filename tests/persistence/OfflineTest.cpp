@@ -42,6 +42,7 @@ protected:
 TEST_F(OfflineTest, PaysTheTimeAwayInTicks) {
     MM.QuorbGeneratorsMK[1] = 10;
     MM.ShipUnlocked[3] = true;
+    MM.CurrentTickLoopAmount = 1000; // the next goal is too far to take any of the ticks
     game.Close();
     const struct { double away, ticks; } cases[] = {{58, 0}, {60, 8}, {2 * 3600, 900}, {30 * 3600, 10'800}};
     const MemoryFiles closed = machine.files;
