@@ -185,8 +185,8 @@ void LoopModifiers::ShowTree() {
     game.readings("ZoomHandler.ZoomedOut", [this] { return MM.ModTreeIsZoomedOut; });
     game.readings("LoopModifiers.FirstStepText", [this] {
         return std::string(MM.LMLevel[root.position] > 0 ? ""
-                           : CanBuy(root.position)       ? "Your first modifier. Tap it!"
-                                                         : "Fill loops, then reset the loop:\nthat pays the mod points to start here.");
+                           : CanBuy(root.position)       ? "The tree starts here. Tap it!"
+                                                   : "The tree starts here. Fill loops and reset: that earns you mod points.");
     });
 
     // A branch's tab tells how many of its nodes can be paid, and leads to the cheapest that is on offer.

@@ -112,11 +112,13 @@ void NodeArt::PaintBody(QPainter& painter, const NodeFace& face) const {
     }
 
     const QColor edges[] = {Mixed(low, faint, 0.7), quiet, bright, solid};
-    painter.strokePath(shape, face.payable ? Pen(ink, 1.5 * line) : Pen(edges[face.stage], line, face.forSale ? Qt::SolidLine : Qt::DashLine));
+    painter.strokePath(shape, face.payable ? Pen(ink, 1.5 * line)
+                                           : Pen(edges[face.stage], line, face.forSale ? Qt::SolidLine : Qt::DashLine));
     if (face.stage == NodeFace::Maxed && !overview)
         painter.strokePath(Shape(face, size - 3.5), Pen(deep, 1));
     if (!face.outline.isEmpty())
-        painter.strokePath(Shape(face, size + (overview ? 2 : 4.5)), Pen(outlines[face.outline], face.outline == "grey" ? 1 : 1.7 * line));
+        painter.strokePath(Shape(face, size + (overview ? 2 : 4.5)),
+                           Pen(outlines[face.outline], face.outline == "grey" ? 1 : 1.7 * line));
 }
 
 QColor NodeArt::Ink(const NodeFace& face) const {
@@ -175,7 +177,8 @@ QStringList NodeArt::NameLines(const NodeFace& face) const {
     double least = metrics.horizontalAdvance(face.name);
     for (qsizetype at = 0; least > 0.8 * nameWidth && (at = face.name.indexOf(' ', at + 1)) > 0;) {
         const QStringList lines{face.name.left(at), face.name.mid(at + 1)};
-        if (const double width = std::max(metrics.horizontalAdvance(lines[0]), metrics.horizontalAdvance(lines[1])); width < least) {
+        if (const double width = std::max(metrics.horizontalAdvance(lines[0]), metrics.horizontalAdvance(lines[1]));
+            width < least) {
             least = width;
             best = lines;
         }

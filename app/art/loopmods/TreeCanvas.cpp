@@ -135,6 +135,20 @@ void TreeCanvas::PaintEdges(QPainter& painter) const {
         }
 }
 
+// The tree pales towards the page's controls. Behind a sheet it goes on, since a wide window shows it on both sides.
+void TreeCanvas::FadeEnds(QPainter& painter) const {
+    const auto fade = [&](double end, double gone, double whole) {
+        QLinearGradient shade(0, gone, 0, whole);
+        shade.setStops({{0, QColor(0, 0, 0, 230)}, {1, Qt::transparent}});
+        painter.fillRect(QRectF(QPointF(0, end), QPointF(width(), whole)).normalized(), shade);
+    };
+    const double half = 12 * unit, top = selected.isEmpty() ? above : 0, bottom = height() - below;
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationOut);
+    fade(0, top - half, top + half);
+    if (selected.isEmpty())
+        fade(height(), bottom + half, bottom - half);
+}
+
 void TreeCanvas::paint(QPainter* painter) {
     painter->setRenderHint(QPainter::Antialiasing);
     PaintEdges(*painter);
@@ -179,4 +193,6 @@ void TreeCanvas::paint(QPainter* painter) {
         moveTo(RowOf(selected));
         art->PaintSelection(*painter);
     }
+    painter->setTransform(plain);
+    FadeEnds(*painter);
 }

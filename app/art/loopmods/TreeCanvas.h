@@ -19,6 +19,8 @@ class TreeCanvas : public QQuickPaintedItem {
     Q_PROPERTY(bool overview MEMBER overview NOTIFY styleChanged)
     Q_PROPERTY(QPointF centre MEMBER centre NOTIFY sightChanged) // the place in the middle of the item
     Q_PROPERTY(double zoom MEMBER zoom NOTIFY sightChanged)      // pixels from one place to the next
+    Q_PROPERTY(double above MEMBER above NOTIFY sightChanged)    // pixels at the top and the bottom that other things lie over
+    Q_PROPERTY(double below MEMBER below NOTIFY sightChanged)
     Q_PROPERTY(QString selected MEMBER selected NOTIFY sightChanged)
     Q_PROPERTY(double wave MEMBER wave NOTIFY sightChanged) // runs from 0 to 1, out of the nodes that have grown
 
@@ -49,10 +51,11 @@ private:
     void Refresh();
     QPoint Pixel(QPointF place) const;
     void PaintEdges(QPainter& painter) const;
+    void FadeEnds(QPainter& painter) const;
     void Prepare(Shown& node) const;
 
     QObject* theme = nullptr;
-    double unit = 1, zoom = 1, wave = 1;
+    double unit = 1, zoom = 1, above = 0, below = 0, wave = 1;
     bool overview = false;
     QPointF centre;
     QString selected;

@@ -44,6 +44,6 @@ Column {
     component Value: Figure {
         size: 17
         tone: line.tones.bright
-        height: 20 * Theme.unit
+        width: Math.min(implicitWidth, line.width / 2 - 12 * Theme.unit); height: 20 * Theme.unit
     }
 }

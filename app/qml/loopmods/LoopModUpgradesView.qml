@@ -13,14 +13,13 @@ Page {
     Reading { id: selected; name: "LoopModifiers.Selected" }
     Reading { id: levels; name: "TextHandler.TotalLoopModsPurchasedText" }
     Reading { id: hint; name: "LoopModifiers.FirstStepText" }
-    Reading { id: outlines; name: "ButtonRecoloring.CostIndicatorText" }
     Reading { id: branch; name: "LoopModifiers.LM" + map.middle + "Branch" }
 
     TreeMap {
         id: map
         width: Window.width; height: parent.height
         x: Math.round((parent.width - width) / 2)
-        above: page.hasSheet && height - below < 400 * Theme.unit ? 0 : balance.height
+        above: balance.height
         below: page.hasSheet ? TreeSight.covered : height - tools.y
         selected: page.hasSheet ? selected.value : ""
     }
@@ -59,12 +58,12 @@ Page {
         calls: look === Button.Lit
         tap: "LoopModifiers.OpenLM0ToolTip"
         tones: page.tones
-        width: words.contentWidth + 24 * Theme.unit; height: Math.max(44 * Theme.unit, words.height + 16 * Theme.unit)
+        width: (look === Button.Lit ? 208 : 252) * Theme.unit; height: Math.max(44 * Theme.unit, words.height + 16 * Theme.unit)
         x: Math.round((parent.width - width) / 2 - map.centre.x * map.zoom)
         y: Math.round(map.height / 2 - map.centre.y * map.zoom - height - (map.overview ? 28 : 44) * Theme.unit)
 
         Reading { id: rootPayable; name: "ButtonRecoloring.LM0Button" }
-        Prose { id: words; text: hint.value; horizontalAlignment: Text.AlignHCenter; anchors.centerIn: parent }
+        Prose { id: words; text: hint.value; width: parent.width - 16 * Theme.unit; horizontalAlignment: Text.AlignHCenter; anchors.centerIn: parent }
         Picture {
             name: "expand"
             tone: parent.look === Button.Lit ? page.tones.bright : Theme.quiet
@@ -80,8 +79,16 @@ Page {
         x: balance.x; y: parent.height - height - 8 * Theme.unit
         width: parent.width - 2 * x; height: 44 * Theme.unit
 
-        Tool { text: "OUTLINES " + outlines.value; current: outlines.value === "ON"; tap: "ButtonRecoloring.ToggleLMCostIndicators" }
-        Tool { reading: "ZoomHandler.ZoomButtonText"; tap: "ZoomHandler.PerkTreeZoom"; x: parent.width - width }
+        Tool {
+            tap: "ButtonRecoloring.ToggleLMCostIndicators"
+            Label { text: "OUTLINES"; color: Theme.quiet; height: 28 * Theme.unit }
+            Label { reading: "ButtonRecoloring.CostIndicatorText"; size: 12; color: text === "ON" ? page.tones.bright : Theme.ink; y: 8 * Theme.unit }
+        }
+        Tool {
+            tap: "ZoomHandler.PerkTreeZoom"
+            x: parent.width - width
+            Label { reading: "ZoomHandler.ZoomButtonText"; size: 12; leftPadding: 8 * Theme.unit; rightPadding: leftPadding; wrapMode: Text.WordWrap; fontSizeMode: Text.FixedSize }
+        }
         Row {
             spacing: 4 * Theme.unit
             Branch { head: "0"; text: "ROOT" }
@@ -92,11 +99,16 @@ Page {
         }
     }
 
-    component Tool: Option {
-        size: 10
-        tones: page.tones
-        width: 108 * Theme.unit
+    component Tool: Button {
+        look: Button.Plain
+        width: 64 * Theme.unit; height: 44 * Theme.unit
         y: -height - 8 * Theme.unit
+    }
+    component Label: Words {
+        size: 10
+        font.bold: true
+        width: parent.width; height: parent.height
+        horizontalAlignment: Text.AlignHCenter
     }
     component Branch: Option {
         id: tab

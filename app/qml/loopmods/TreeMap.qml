@@ -6,17 +6,15 @@ import Quorbs
 TreeCanvas {
     id: map
 
-    property real above // pixels that other things lie over
-    property real below
     property real step: overview ? 0.42 : 1.4
     readonly property string middle: nearest(centre)
 
-    // The centre nearest to `from` that has these places in sight, with room for their nodes; of too many, their middle.
+    // The centre nearest to `from` that has these places in sight, with room for their nodes; of too many, the lower ones.
     function showing(places, from) {
-        const fit = (at, least, most) => least > most ? (least + most) / 2 : Math.max(least, Math.min(most, at))
-        const side = (overview ? 24 : 48) * unit, end = (overview ? 24 : 34) * unit
-        return Qt.point(fit(from.x, places.right - (width / 2 - side) / zoom, places.left + (width / 2 - side) / zoom),
-                        fit(from.y, places.bottom - (height / 2 - below - end) / zoom, places.top + (height / 2 - above - end) / zoom))
+        const fit = (at, least, most) => Math.max(least, Math.min(most, at))
+        const margin = (overview ? 24 : 44) * unit, side = width / 2 - margin, end = height / 2 - margin
+        return Qt.point(fit(from.x, places.right - side / zoom, places.left + side / zoom),
+                        fit(from.y, places.bottom - (end - below) / zoom, places.top + (end - above) / zoom))
     }
     function showingNode(id, from) {
         const place = placeOf(id)
@@ -66,7 +64,7 @@ TreeCanvas {
             return Math.hypot(at.x - place.x, at.y - place.y) * map.zoom <= 44 * Theme.unit ? id : ""
         }
 
-        cursorShape: pan.active ? Qt.ClosedHandCursor : nodeAt(mouseX, mouseY) ? Qt.PointingHandCursor : Qt.OpenHandCursor
+        onPositionChanged: (mouse) => { cursorShape = nodeAt(mouse.x, mouse.y) ? Qt.PointingHandCursor : Qt.OpenHandCursor }
         onPressed: glide.stop()
         onClicked: (mouse) => {
             const id = nodeAt(mouse.x, mouse.y)
@@ -83,8 +81,6 @@ TreeCanvas {
         }
 
         DragHandler {
-            id: pan
-
             property point from
             property vector2d speed // pixels a second
 

@@ -3,7 +3,8 @@
 namespace {
 
 void NoPoints(MasterManager& MM) {
-    MM.ShipUnlocked[3] = MM.ShipFirstUnlockStat[3] = true;
+    for (int ship = 1; ship <= 3; ++ship)
+        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
 }
 
 void FirstPoints(MasterManager& MM) {
@@ -19,8 +20,10 @@ void RootBought(MasterManager& MM) {
 void Midway(MasterManager& MM) {
     NoPoints(MM);
     MM.ModPoints = 3 * startModifiers[Node("10").position].price.start.value;
-    const std::pair<Node, int> levels[] = {{"0", 99}, {"0v2", 1}, {"1", 7}, {"1v2", 99}, {"2", 4}, {"2v2", 2},
-                                           {"3", 1},  {"4", 1},   {"4v2", 3}, {"9", 2}};
+    const struct {
+        Node node;
+        int level;
+    } levels[] = {{"0", 99}, {"0v2", 1}, {"1", 7}, {"1v2", 99}, {"2", 4}, {"2v2", 2}, {"3", 1}, {"4", 1}, {"4v2", 3}, {"9", 2}};
     for (const auto& [node, level] : levels)
         MM.LMLevel[node.position] = std::min(level, startModifiers[node.position].maxLevel);
 }

@@ -1,0 +1,169 @@
+#include "Pages.h"
+#include "art/loopmods/TreeCanvas.h"
+
+namespace {
+
+class TreePlay : public testing::Test {
+protected:
+    TreePlay() {
+        for (int ship = 1; ship <= 3; ++ship)
+            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        Open("LoopModUpgradesView")(player.game);
+        player.Look({360, 640});
+    }
+
+    TreeCanvas& Tree() { return *player.ui->window().findChild<TreeCanvas*>(); }
+    QPoint At(const QString& id) { return Tree().mapToScene(Tree().pixelOf(id)).toPoint(); }
+    bool InSight(const QString& id) {
+        const QRectF free = Tree().boundingRect().adjusted(20, 20, -20, -20 - Tree().property("below").toDouble());
+        return free.contains(Tree().pixelOf(id));
+    }
+    QString Middle() { return Tree().property("middle").toString(); }
+    QString Selected() { return Tree().property("selected").toString(); }
+
+    void Touch(QPoint at) { QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); }
+    void Pick(QPoint at) {
+        Touch(at);
+        QTest::qWait(500);
+    }
+    void Drag(QPoint from, QPoint to) {
+        player.Drag(from, to);
+        QTest::qWait(300); // it coasts
+    }
+    void Give(const BigDouble& points) {
+        MM.ModPoints = points;
+        player.Play(0);
+    }
+
+    int& Level(Node node) { return MM.LMLevel[node.position]; }
+    BigDouble Cost(Node node) { return player.game.loopModifiers.Cost(node.position); }
+
+    TestMachine machine;
+    Player player{machine};
+    MasterManager& MM = player.game.state;
+};
+
+}
+
+TEST_F(TreePlay, ANewPlayerBuysTheRootAndSeesSixOpen) {
+    const QStringList six{"0v2", "0v3", "1", "4", "9", "14"};
+    EXPECT_FALSE(Tree().faceOf("0").payable);
+    Give(Cost("0"));
+    EXPECT_TRUE(Tree().faceOf("0").payable);
+    Pick(At("0") + QPoint(20, -8));
+    for (const QString& id : six)
+        EXPECT_EQ(Tree().faceOf(id).stage, NodeFace::Closed);
+
+    player.Click("BUY");
+    EXPECT_EQ(Level("0"), 1);
+    EXPECT_EQ(MM.ModPoints, 0);
+    EXPECT_LT(Tree().property("wave").toDouble(), 1);
+    for (const QString& id : six)
+        EXPECT_TRUE(Tree().faceOf(id).stage == NodeFace::Open && InSight(id)) << id.toStdString();
+
+    Pick(At("1"));
+    Give(Cost("1"));
+    player.Key(Qt::Key_Return);
+    EXPECT_EQ(Level("1"), 1);
+
+    player.Key(Qt::Key_Escape);
+    EXPECT_EQ(Selected(), "");
+    EXPECT_TRUE(player.Showing("2 LEVELS"));
+}
+
+TEST_F(TreePlay, AClosedNodeIsNotSold) {
+    Give(Cost("1"));
+    EXPECT_FALSE(Tree().faceOf("1").payable);
+    Pick(At("1"));
+    player.Click("OPENS WITH " + QString(startModifiers[1].name));
+    player.Key(Qt::Key_Return);
+    EXPECT_EQ(Level("1"), 0);
+}
+
+// Each sheet takes the place of the one before, whose readings it may not have.
+TEST_F(TreePlay, OnlyWhatIsForSaleHasAButton) {
+    for (const Modifier& row : startModifiers) {
+        player.ui->tap(QString("LoopModifiers.OpenLM%1ToolTip").arg(row.node.id));
+        EXPECT_EQ(player.Texts().contains(row.name), true) << row.node.id;
+        const auto sells = [](const auto& item) { return item->property("main").toBool(); };
+        EXPECT_EQ(std::ranges::count_if(player.Items("QQuickRectangle"), sells), row.IsForSale()) << row.node.id;
+    }
+}
+
+TEST_F(TreePlay, ADoubleTapNeitherBuysNorCloses) {
+    Give(Cost("0"));
+    Pick(At("0"));
+    const QPoint button = player.Find("BUY");
+    Pick({340, 60}); // beside all nodes
+    ASSERT_EQ(Selected(), "");
+
+    for (const QPoint second : {button, QPoint(340, 60)}) {
+        Touch(At("0"));
+        QTest::qWait(200);
+        Touch(second);
+        EXPECT_EQ(Selected(), "0");
+        EXPECT_EQ(Level("0"), 0);
+        player.Key(Qt::Key_Escape);
+    }
+}
+
+TEST_F(TreePlay, ADragPansAndIsNoTap) {
+    const QPoint root = At("0");
+    Drag(root, root + QPoint(100, 0));
+    EXPECT_GE(At("0").x(), root.x() + 100);
+    EXPECT_EQ(Selected(), "");
+
+    const int before = At("0").y();
+    player.Wheel(-1);
+    EXPECT_LT(At("0").y(), before);
+}
+
+TEST_F(TreePlay, NobodyGetsLost) {
+    for (int drag = 0; drag < 4; ++drag) {
+        Drag({300, 420}, {40, 160});
+        EXPECT_TRUE(InSight(Tree().nearest(Tree().property("centre").toPointF())));
+    }
+    ASSERT_FALSE(InSight("0"));
+    player.Click("ROOT");
+    QTest::qWait(400);
+    EXPECT_EQ(Middle(), "0");
+
+    // A branch's tab leads to what can be bought next.
+    Level("0") = 1;
+    Level("9") = player.game.loopModifiers.Row(Node("9").position).maxLevel;
+    player.Play(0);
+    player.Click("LOOPS");
+    QTest::qWait(400);
+    EXPECT_EQ(Middle(), "10");
+    EXPECT_TRUE(player.Around("LOOPS", "current").toBool());
+}
+
+TEST_F(TreePlay, ThePlaceOutlastsZoomAndLeaving) {
+    player.Click("TIME");
+    QTest::qWait(400);
+    const QPoint middle = At("14"), root = At("0");
+    player.Click("ZOOM OUT");
+    QTest::qWait(500);
+    EXPECT_TRUE(MM.ModTreeIsZoomedOut);
+    EXPECT_EQ(At("14"), middle);
+    EXPECT_LT(At("0").x(), root.x());
+
+    Pick(At("27") + QPoint(18, 0));
+    EXPECT_EQ(Selected(), "27");
+    player.Click("GENERATORS");
+    player.game.navigationManager.Open("LoopModUpgradesView");
+    player.Play(0);
+    player.Click("ZOOM IN");
+    QTest::qWait(500);
+    EXPECT_EQ(At("0"), root);
+}
+
+TEST_F(TreePlay, OutlinesHaveTheirSwitch) {
+    Give(Cost("0"));
+    EXPECT_EQ(Tree().faceOf("0").outline, "");
+    player.Click("OFF");
+    EXPECT_TRUE(player.Showing("ON"));
+    EXPECT_EQ(Tree().faceOf("0").outline, "yellow");
+    Give(0);
+    EXPECT_EQ(Tree().faceOf("0").outline, "red");
+}
