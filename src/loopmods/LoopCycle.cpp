@@ -74,6 +74,7 @@ void LoopCycle::Show() {
     text("ModPointsPerBatchInsideText", [=, this] { return big(FinalMPPerBatch()); });
     for (const char* name : {"ModPointsToBeGainedText", "ModPointsPerBatchToBeGainedConfirmationText"})
         text(name, [=, this] { return big(MM.ModPointsToBeGained); });
+    text("ModPointsAfterResetText", [=, this] { return big(MM.ModPoints + MM.ModPointsToBeGained); });
     text("LoopsFilledText",
          [this] { return "Loops Filled\n" + (MM.LoopsFilled + game.bonuses.Total(Goal::FreeLoops)).ToString(); });
     text("TotalLoopResetsDoneText", [this] { return Truncate(MM.LoopResetsPerformedThisConstruction).ToString(); });
@@ -185,6 +186,8 @@ void LoopCycle::Confirm() {
     if (MM.OfflineLoading || !game.navigationManager.Showing("LoopResetConfirmationPanel"))
         return;
     PerformLoop();
+    game.soundManager.Play("LoopResetStage5");
+    game.events.Emit(PopUp(Gain::ModPoints, MM.ModPointsLastLoop));
     game.saveSystem.SaveGame();
 }
 

@@ -336,22 +336,22 @@ void LoopModifiers::ShowTotals() {
         {"SAMastery{}Bonus", Mastery, 5},     {"SAExchange{}Bonus", Exchange, 3},
     };
     // clang-format on
-    const auto share = [this](Target target) { return game.bonuses.Share(Feature::Modifiers, target); };
-    const auto line = [this](const std::string& name, const std::string& caption, auto text) {
+    const auto line = [this](const std::string& name, const std::string& caption, const Targets& targets) {
+        const auto total = [this, targets] { // several targets are a sum
+            BigDouble sum;
+            for (const Target& target : targets)
+                sum += game.bonuses.Share(Feature::Modifiers, target);
+            return sum;
+        };
         game.readings("TextHandler.LMTotal" + name + "Caption", [caption] { return caption; });
-        game.readings("TextHandler.LMTotal" + name + "Text", text);
+        game.readings("TextHandler.LMTotal" + name + "Text",
+                      [=] { return targets.begin()->goal == FreeUnits ? "+" + total().ToString() : ValueText(targets, total()); });
+        game.readings("TextHandler.LMTotal" + name + "Moved", [=] { return total() != Neutral(targets); });
     };
     for (const auto& [name, goal, count] : totals)
         for (int number = std::min(count, 1); number <= count; ++number) {
             const Target target(goal, number);
-            line(FillPattern(name, std::to_string(number)), TextOf(target),
-                 [=] { return target.goal == FreeUnits ? "+" + share(target).ToString() : ValueText(target, share(target)); });
+            line(FillPattern(name, std::to_string(number)), TextOf(target), target);
         }
-    line("TicksOperation", "Length of a mining operation", [=] {
-        constexpr Targets phases = Each(PhaseTicks, 1, 6);
-        BigDouble ticks;
-        for (const Target& phase : phases)
-            ticks += share(phase);
-        return ValueText(phases, ticks);
-    });
+    line("TicksOperation", "Length of a mining operation", Each(PhaseTicks, 1, 6));
 }

@@ -225,6 +225,8 @@ std::string SignOf(const Targets& targets) {
 
 std::string ValueText(const Targets& targets, const BigDouble& bonus) {
     const auto& [before, decimals, after] = FirstRow(targets).shown;
+    if (*before == '-') // a reduction may turn out to add
+        return (bonus < 0 ? "+" + Display(-bonus, decimals) : before + Display(bonus, decimals)) + after;
     return before + Display(decimals == WholeNumber ? Truncate(bonus) : bonus, decimals) + after;
 }
 

@@ -27,7 +27,7 @@ Button {
         spacing: 4 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Caption { id: name; visible: text; width: parent.width }
-        Caption { id: words; width: parent.width }
+        Caption { id: words; width: parent.width; fontSizeMode: Text.FixedSize; wrapMode: Text.WordWrap }
     }
     Picture {
         id: lock

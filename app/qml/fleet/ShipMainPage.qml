@@ -66,6 +66,14 @@ Item {
             height: 144 * Theme.unit
             Reading { id: cost; name: "TextHandler." + page.ship + "UnlockCostText" }
             Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
+            Reading { id: points; name: "TextHandler." + page.ship + "RankPointsText" }
+            Caption {
+                visible: points.value > 0
+                text: "SHE STARTS WITH " + points.value + (points.value === "1" ? " RANK POINT" : " RANK POINTS")
+                color: page.tones.bright
+                y: (feature.value ? -24 : 32) * Theme.unit
+                anchors.horizontalCenter: parent.horizontalCenter
+            }
             Column {
                 visible: feature.value
                 width: parent.width

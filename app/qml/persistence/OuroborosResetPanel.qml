@@ -7,12 +7,13 @@ Panel {
     Side {
         name: "ENDS"
         tone: Theme.alert
-        text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, your level and its points."
+        text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, your level and its points, "
+            + "mod points and modifiers."
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
-        text: "The Ouroboros, your diamonds and tokens, and all that you have done so far in the statistics."
+        text: "The Ouroboros, the first modifier, your diamonds and tokens, and all that you have done so far in the statistics."
     }
     Pair {
         TextButton { text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half }

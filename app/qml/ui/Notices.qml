@@ -12,6 +12,8 @@ Card {
     property var waiting: []
     readonly property real beside: 48 * Theme.unit // the way back stays in sight
 
+    function isAnswer(name) { return name === "Message" || name === "LoopRequiredBox" }
+
     function show(next) {
         shown = next
         time.interval = 1000 * next.seconds
@@ -31,7 +33,7 @@ Card {
     width: column - beside - (heading.text.length > 64 ? 4 * Theme.unit : beside)
     height: Theme.titleHeight - 2 * y
     radius: 12 * Theme.unit
-    border.color: shown.name === "Message" ? Theme.home.bright : Theme.player.bright
+    border.color: isAnswer(shown.name) ? Theme.home.bright : Theme.player.bright
 
     Words {
         id: heading
@@ -59,7 +61,7 @@ Card {
         function onNotice(name, text, seconds) {
             const next = { name, seconds, lines: text.split("\n").map((line) => line.trim()) }
             notice.waiting = notice.waiting.filter((other) => other.name !== name)
-            if (name === "Message" || time.running && name === notice.shown.name)
+            if (notice.isAnswer(name) || time.running && name === notice.shown.name)
                 return notice.show(next)
             notice.waiting.push(next)
             Qt.callLater(notice.showNext) // a panel may open in this very frame

@@ -64,6 +64,13 @@ Page {
             Entry { visible: page.ever; name: "Tokens gained"; reading: "TextHandler.StatsTokensGained" }
         }
         Group {
+            visible: page.periods.includes("ThisLoop")
+            Counter { name: page.now ? "Mod points to bank" : "Mod points banked"; of: "ModPoints" }
+            Counter { name: "Loops filled by Quorbs"; of: "QuorbLoops" }
+            Counter { name: "Loops filled by ticks"; of: "TickLoops" }
+            Counter { name: "Modifier levels"; of: "LoopModLevels" }
+        }
+        Group {
             visible: page.now || page.ever
             Item {
                 width: parent.width; height: 28 * Theme.unit

@@ -1,0 +1,75 @@
+import QtQuick
+import Quorbs
+
+// Asks before the loop reset: what it wins, what it takes and what it leaves.
+Page {
+    id: page
+
+    tones: Theme.red
+
+    Reading { id: won; name: "TextHandler.ModPointsPerBatchToBeGainedConfirmationText" }
+    Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
+    Timer { id: arriving; interval: 600; running: true }
+
+    Scroll {
+        id: scroll
+        anchors.fill: parent
+        tones: page.tones
+
+        Item {
+            width: parent.width
+            height: Math.max(hero.height, Math.min(200 * Theme.unit, scroll.height - lost.height - kept.height - 92 * Theme.unit))
+            Hero {
+                id: hero
+                caption: "MOD POINTS WON"
+                text: "+" + won.value
+                answersTo: won.value
+                detail: "then you have " + after.value + " to spend"
+                tone: page.tones.bright
+                y: Math.round((parent.height - height) / 2)
+                bottomPadding: 4 * Theme.unit
+            }
+        }
+        Group {
+            id: lost
+            Caption { text: "LOST"; color: page.tones.bright; height: 24 * Theme.unit }
+            Amount { picture: "quorb"; reading: "TextHandler.LoopResetQuorbCurrencyText" }
+            Amount { picture: "shard"; reading: "TextHandler.LoopResetShardCurrencyText" }
+            Amount { picture: "research"; reading: "TextHandler.LoopResetRPCurrencyText" }
+            Thing { picture: "generators"; text: "Generators and tech upgrades" }
+            Thing { picture: "fleet"; text: "Ships 1 to 7 with crew, ranks and installs" }
+            Thing { picture: "loop"; text: "Filled loops: new ones need ship 3 again" }
+        }
+        Group {
+            id: kept
+            Caption { text: "STAYS"; color: Theme.home.bright; height: 24 * Theme.unit }
+            Kept { picture: "modPoint"; text: "Mod points and all modifiers" }
+            Kept { picture: "levelPoint"; text: "Your level and level points" }
+            Kept { picture: "upgrades"; text: "The evolutions of your ships" }
+            Kept { picture: "diamond"; text: "Diamonds and tokens" }
+        }
+        foot: Pair {
+            enabled: !arriving.running // the answers come up under the finger that has asked
+            Answer { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true }
+            Answer { text: "RESET"; tap: "LoopModifiers.PerformLoop"; tones: page.tones }
+        }
+    }
+
+    component Thing: Prose {
+        property alias picture: sign.name
+        property alias tone: sign.tone
+
+        visible: text
+        width: parent.width
+        leftPadding: 28 * Theme.unit
+        topPadding: 4 * Theme.unit; bottomPadding: topPadding
+
+        Picture { id: sign; tone: page.tones.bright; width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+    }
+    component Amount: Thing { font { family: Theme.figures; bold: true } }
+    component Kept: Thing { tone: Theme.home.bright }
+    component Answer: TextButton {
+        size: 17
+        width: parent.half; height: 56 * Theme.unit
+    }
+}

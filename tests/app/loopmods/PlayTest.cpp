@@ -1,0 +1,124 @@
+#include "Player.h"
+
+namespace {
+
+enum Look { Lit, Unpaid };
+
+// On the smallest phone, from home to the loop's page.
+class InTheLoop : public testing::Test {
+protected:
+    InTheLoop() {
+        MM.PlayerLevel = 1;
+        for (int ship = 1; ship <= 3; ++ship)
+            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        game.Tap("StartGameSetter.StartButton");
+        player.Look({360, 640});
+        player.Click("UPGRADES");
+        player.Click("LOOP MODIFIERS");
+    }
+
+    void FillLoop() {
+        MM.CurrentLoopTickProgress = game.loopCycle.FinalTicksNeeded();
+        game.loopCycle.CompleteGoals();
+        player.Play(0);
+    }
+
+    void FillEnough() {
+        while (!game.loopCycle.RequirementIsMet())
+            FillLoop();
+    }
+
+    void DoubleTap(QPoint at) {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+        player.Play(0);
+        player.ui->window().grabWindow();
+        QTest::qWait(100);
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+        player.Play(0);
+    }
+
+    QString Text(const std::string& name) { return QString::fromStdString(std::get<std::string>(game.Read(name))); }
+
+    TestMachine machine;
+    Player player{machine};
+    Game& game = player.game;
+    MasterManager& MM = game.state;
+};
+
+}
+
+TEST_F(InTheLoop, AllIsInSightAndAFilledLoopIsFelt) {
+    player.Find("MODIFIER TREE");
+    EXPECT_FALSE(player.Wheel(-5));
+    FillLoop();
+    EXPECT_TRUE(player.Answers("1"));
+    EXPECT_TRUE(player.Answers(Text("TextHandler.ModPointsToBeGainedText")));
+}
+
+TEST_F(InTheLoop, AnEarlyTapIsAnsweredAtOnce) {
+    game.events.Emit({Event::Notice, "LevelUp", "Something else", 4});
+    player.Play(0);
+    player.Find("Something else");
+    player.Find(Text("TextHandler.LoopRequirementText"));
+    EXPECT_EQ(player.Around("RESET AND BANK", "look"), Unpaid);
+    player.Click("RESET AND BANK");
+    player.Play(0);
+    player.Find(QString("Fill %1 more loops to reset").arg(game.loopCycle.ResetRequirement()));
+    EXPECT_TRUE(game.navigationManager.Showing("LoopModMainMenu"));
+}
+
+TEST_F(InTheLoop, NeitherDoubleTapsNorEnterResetUnasked) {
+    FillEnough();
+    EXPECT_EQ(player.Around("RESET AND BANK", "look"), Lit);
+    for (const int x : {60, 300}) { // where the two answers come up
+        DoubleTap({x, player.Find("RESET AND BANK").y()});
+        ASSERT_TRUE(game.navigationManager.Showing("LoopResetConfirmationPanel"));
+        player.Key(Qt::Key_Escape);
+    }
+    player.Key(Qt::Key_Return);
+    QTest::qWait(700);
+    player.Find("NOT YET");
+    player.Key(Qt::Key_Return);
+    player.Find("RESET AND BANK");
+    EXPECT_EQ(MM.LoopResetsPerformedAllTime, 0);
+}
+
+TEST_F(InTheLoop, AResetBanksWhatItShowsOnceAndTheNextRunCanBegin) {
+    MM.ModPoints = 100;
+    FillEnough();
+    player.Click("RESET AND BANK");
+    FillLoop(); // while the question stands
+    const QString won = "+" + Text("TextHandler.ModPointsToBeGainedText"), after = Text("TextHandler.ModPointsAfterResetText");
+    player.Find(won);
+    QTest::qWait(700);
+    DoubleTap(player.Find("RESET"));
+    EXPECT_EQ(MM.LoopResetsPerformedAllTime, 1);
+    EXPECT_EQ(Text("TextHandler.PlayerModPointsText"), after);
+    player.Find(won); // pops up
+
+    player.Click("GENERATORS");
+    player.Click("UNLOCK");
+    player.Click("FLEET");
+    player.Click("CONSTRUCT");
+    EXPECT_TRUE(MM.MKUnlockedBool[1] && MM.ShipUnlocked[1]);
+    player.Click("UPGRADES");
+    player.Click("LOOP MODIFIERS");
+    EXPECT_TRUE(game.navigationManager.Showing("LoopModUpgradesView"));
+}
+
+TEST_F(InTheLoop, AllTotalsAreThereAndOnlyMovedOnesStandOut) {
+    game.bonuses.Raise(Feature::Modifiers, {Goal::CrewPrice, 1}, [] { return 2; });
+    game.bonuses.Raise(Feature::Modifiers, {Goal::PhaseTicks, 6}, [] { return 1; });
+    game.navigationManager.Open("StatOverview");
+    player.Play(0);
+    QSet<QString> totals;
+    QStringList moved;
+    for (const auto& text : player.Items("QQuickText"))
+        if (const QString reading = text->property("reading").toString(); reading.contains("LMTotal")) {
+            totals << reading;
+            if (text->property("moved").toBool())
+                moved << reading;
+        }
+    EXPECT_EQ(totals.size(), 49);
+    EXPECT_EQ(moved.join(' ').toStdString(), "TextHandler.LMTotalTicksOperationText TextHandler.LMTotalShip1CostText");
+}
