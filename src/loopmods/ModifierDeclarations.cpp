@@ -242,10 +242,9 @@ void LoopModifiers::ShowTree() {
 // A sheet has a line for each effect, and one for a door that only tells whether it is open.
 void LoopModifiers::ShowSheets() {
     game.readings("LoopModifiers.Selected", [this] { return std::string(modifiers[selected].node.id); });
-    game.readings("LoopModifiers.SelectedForSale",
-                  [this] { return std::string(modifiers[selected].IsForSale() ? modifiers[selected].node.id : ""); });
     game.readings("TextHandlerLoopMods.LM{}CostText", priced, [this](int node) { return Display(Cost(node), TwoDecimals); });
     game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) { return Description(node); });
+    game.readings("LoopModifiers.LM{}ForSale", allNodes, [this](int node) { return modifiers[node].IsForSale(); });
 
     for (int node = 1; node <= modifierCount; ++node) {
         const Modifier& row = modifiers[node];

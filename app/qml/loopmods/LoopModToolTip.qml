@@ -20,7 +20,6 @@ Sheet {
 
     Reading { id: selected; name: "LoopModifiers.Selected" }
     Reading { id: icon; name: "LoopModifiers." + sheet.node + "Icon" }
-    Reading { id: forSale; name: "LoopModifiers.SelectedForSale" }
     Reading { id: level; name: sheet.texts + "LevelText" }
 
     // Keeps off the second half of a double tap, which would fall on whatever has come to lie there.
@@ -53,24 +52,30 @@ Sheet {
         }
     }
     foot: Repeater {
-        model: forSale.value ? ["LM" + forSale.value] : []
-        PriceButton {
-            id: buy
+        model: [sheet.node]
+        Loader {
+            id: offer
 
             required property string modelData
 
-            label: "BUY"
-            price: cost.value + " MP"
-            affordable: "ButtonRecoloring." + modelData + "Button"
-            full: "LoopModifiers." + modelData + "MaxLevelOverlay"
-            lock: "LoopModifiers." + modelData + "Overlay"
-            tap: "LoopModifiers.Buy" + modelData
-            wide: true
-            main: true
-            tones: sheet.tones
-            width: parent.width; height: 48 * Theme.unit
+            active: forSale.value
+            width: parent.width
+            sourceComponent: PriceButton {
+                label: "BUY"
+                price: cost.value + " MP"
+                affordable: "ButtonRecoloring." + offer.modelData + "Button"
+                full: "LoopModifiers." + offer.modelData + "MaxLevelOverlay"
+                lock: "LoopModifiers." + offer.modelData + "Overlay"
+                tap: "LoopModifiers.Buy" + offer.modelData
+                wide: true
+                main: true
+                tones: sheet.tones
+                height: 48 * Theme.unit
 
-            Reading { id: cost; name: "TextHandlerLoopMods." + buy.modelData + "CostText" }
+                Reading { id: cost; name: "TextHandlerLoopMods." + offer.modelData + "CostText" }
+            }
+
+            Reading { id: forSale; name: "LoopModifiers." + offer.modelData + "ForSale" }
         }
     }
 }

@@ -35,7 +35,6 @@ TreeCanvas {
             glideTo(showingNode(selected, showing(familyOf(selected), centre)))
     }
 
-    objectName: "tree"
     theme: Theme
     unit: Theme.unit
     overview: zoomedOut.value

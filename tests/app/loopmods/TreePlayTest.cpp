@@ -12,7 +12,7 @@ protected:
         player.Look({360, 640});
     }
 
-    TreeCanvas& Tree() { return *player.ui->window().findChild<TreeCanvas*>(); }
+    TreeCanvas& Tree() { return static_cast<TreeCanvas&>(*player.Items("TreeCanvas").at(0)); }
     QPoint At(const QString& id) { return Tree().mapToScene(Tree().pixelOf(id)).toPoint(); }
     bool InSight(const QString& id) {
         const QRectF free = Tree().boundingRect().adjusted(20, 20, -20, -20 - Tree().property("below").toDouble());
@@ -84,7 +84,7 @@ TEST_F(TreePlay, AClosedNodeIsNotSold) {
 TEST_F(TreePlay, OnlyWhatIsForSaleHasAButton) {
     for (const Modifier& row : startModifiers) {
         player.ui->tap(QString("LoopModifiers.OpenLM%1ToolTip").arg(row.node.id));
-        EXPECT_EQ(player.Texts().contains(row.name), true) << row.node.id;
+        EXPECT_TRUE(player.Texts().contains(row.name)) << row.node.id;
         const auto sells = [](const auto& item) { return item->property("main").toBool(); };
         EXPECT_EQ(std::ranges::count_if(player.Items("QQuickRectangle"), sells), row.IsForSale()) << row.node.id;
     }
