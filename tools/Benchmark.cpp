@@ -101,7 +101,7 @@ void PrintPanning(Ui& ui) {
     QQuickWindow& window = ui.window();
     const auto finger = [&](QEvent::Type type, int frame) {
         const double angle = 4 * std::numbers::pi * frame / frames;
-        const QPointF at(206 + 400 * std::sin(angle), 450 + 400 * std::sin(angle / 2));
+        const QPointF at(206 + 200 * std::sin(angle), 450 + 150 * std::sin(angle / 2));
         QMouseEvent event(type, at, at, type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
                           type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, {});
         QCoreApplication::sendEvent(&window, &event);
@@ -114,15 +114,16 @@ void PrintPanning(Ui& ui) {
         WaitUntilDrawn(ui);
     }
     std::printf("%-28s %8.1f frames a second\n", "panning", 1000 * frames / Milliseconds(Clock::now() - start));
+    Wait(200); // or it would coast away
     finger(QEvent::MouseButtonRelease, frames);
-    Wait(1000);
+    Wait(500);
 }
 
 // With all nodes bought and none but the smallest maxed, so that each has a price to be asked for.
 void PrintTree(Ui& ui) {
     Game& game = ui.game;
     MasterManager& MM = game.state;
-    MM.ShipUnlocked[3] = MM.ShipFirstUnlockStat[3] = MM.LMCostIndicators = true;
+    MM.ShipFirstUnlockStat[2] = MM.ShipUnlocked[3] = MM.ShipFirstUnlockStat[3] = MM.LMCostIndicators = true;
     MM.ModPoints = 1e60;
     for (int node = 1; node <= modifierCount; ++node)
         MM.LMLevel[node] = std::clamp(game.loopModifiers.Row(node).maxLevel - 1, 1, 100);

@@ -58,7 +58,7 @@ std::string SignOf(const Modifier& row) {
         return "gift";
     default:
         const auto acting = std::ranges::find_if(row.effects, [](const Effect& effect) { return !effect.raises.empty(); });
-        return acting == row.effects.end() ? "heart" : SignOf(acting->raises);
+        return acting != row.effects.end() ? SignOf(acting->raises) : row.IsForSale() ? "heart" : "lock";
     }
 }
 

@@ -139,6 +139,8 @@ TEST_F(TreePlay, NobodyGetsLost) {
 }
 
 TEST_F(TreePlay, ThePlaceOutlastsZoomAndLeaving) {
+    Level("0") = 1;
+    player.Play(0);
     player.Click("TIME");
     QTest::qWait(400);
     const QPoint middle = At("14"), root = At("0");
