@@ -28,7 +28,7 @@ std::vector<Diary::Milestone> Milestones() {
             add(FillPattern(pattern, std::to_string(number)), [=](const Game& game) { return reached(game, number); });
     };
 
-    add("first purchase", [](const Game& game) { return game.state.QuorbGeneratorsMKLevel[1] >= 2; });
+    add("first purchase", [](const Game& game) { return game.state.ManualGensAllTime >= 2; });
     add("first tech upgrade", [](const Game& game) { return game.state.TechUpgradesAllTime > 0; });
     add("first modifier", [](const Game& game) { return game.state.LMLevel[Node("0").position] > 0; });
     add("daily rewards", [](const Game& game) { return game.state.LMLevel[Node("0v2").position] > 0; });
