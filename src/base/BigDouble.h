@@ -23,6 +23,9 @@ public:
             *this = FromParts(converted, 0);
     }
 
+    // For tables: a power of ten from 1e300 on, where literals end.
+    static constexpr BigDouble Huge(std::int64_t exponent) { return {1, exponent}; }
+
     // The decimal form for files and scores: a mantissa from 1 to below 10 and its power of ten, cut from the shortest
     // text of the number. That can have more digits than a double from 1 to 10 can hold; hence the long double.
     struct Parts {

@@ -76,7 +76,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS",
         .deeds = "QUORBS MADE",
-        .unlockCost = 1e24, .featureExists = false,
+        .unlockCost = 1e22, .featureExists = false,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
         .extraFrom = 30, .extraBefore = 29, .extraStart = 1, .extraStep = 0.031f,
         .startRankRequirement = 1, .rankExponent = 1, .rankBase = QuorbRank,
@@ -87,7 +87,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE DEMETER", .tree = "Shard", .feature = "SHARD MINING",
         .deeds = "MINING OPERATIONS",
-        .unlockCost = 1e32, .featureExists = false,
+        .unlockCost = 1e120, .featureExists = false,
         .crewFactor = 1e7, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 5, .extraBefore = 4, .extraStart = 1, .extraStep = 0.034f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<3>, .rankSteps = {},
@@ -97,7 +97,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE KOIOS", .tree = "Research", .feature = "RESEARCH LABORATORY",
         .deeds = "STUDIES",
-        .unlockCost = 1e42, .featureExists = false,
+        .unlockCost = 1e155, .featureExists = false,
         .crewFactor = 1e9, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 3, .extraBefore = 2, .extraStart = 1, .extraStep = 0.039f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<2>,
@@ -108,7 +108,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY",
         .deeds = "MISSIONS",
-        .unlockCost = 1e58, .featureExists = false,
+        .unlockCost = 1e245, .featureExists = false,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 2, .extraBefore = 1, .extraStart = 1.5f, .extraStep = 0.049f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<3, 3>,
@@ -120,7 +120,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE OUROBOROS", .tree = "Ouroboros", .feature = "OUROBOROS",
         .deeds = "",
-        .unlockCost = 1e80, .featureExists = false,
+        .unlockCost = BigDouble::Huge(2200), .featureExists = false,
         .crewFactor = 1e13, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 1, .extraBefore = 0, .extraStart = 2, .extraStep = 0.08f,
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = OuroborosRank, .rankSteps = {},

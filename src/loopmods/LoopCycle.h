@@ -33,7 +33,7 @@ private:
     void CarryOver();
 
     int StartTicksNeeded = 300;
-    float StartGoalQuorbs = 1e18f;
+    float StartGoalQuorbs = 1.0000001e18f; // the float nearest to 1e18 would read 1000.00qa
     float StartQuorbsGoalExponent = 1e6f;
     float QuorbsExtraGoalExponent = 1000;
     float BaseMPPerBatch = 1;

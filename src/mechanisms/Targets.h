@@ -7,6 +7,7 @@
 #include <string>
 
 // What bonuses act on. Each has a row in Targets.cpp: how its bonuses add up, what it is called and how it is shown.
+// They stand by feature, in the order in which the ships open them; the simulated player goes by that.
 enum class Goal {
     // Production
     Quorbs,        // Quorbs a tick, beyond what the MK1 generators put out

@@ -6,7 +6,7 @@ class FleetTest : public GameTest {
 protected:
     void Build(int ship) {
         game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "FeatureExists", 1);
-        MM.Quorbs = 1e90;
+        MM.Quorbs = BigDouble::Huge(3000);
         game.Tap("FleetManager.UnlockShip" + std::to_string(ship));
         game.navigationManager.Back();
     }
@@ -45,7 +45,7 @@ TEST_F(FleetTest, AShipIsBuiltOnceALoopAndTellsWhatSheOpens) {
 
 TEST_F(FleetTest, AShipWithoutHerFeatureWaits) {
     MM.ShipUnlocked[1] = MM.ShipUnlocked[2] = true;
-    MM.Quorbs = 1e90;
+    MM.Quorbs = 1e130;
     MM.PlayerLevel = 1;
     EXPECT_EQ(game.navigationManager.Waits("Ship5MainPage"), 0);
     game.Tap("FleetManager.UnlockShip5");

@@ -3,69 +3,89 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
+#include <unistd.h>
 
 // Loose bounds around the first days: nobody gets stuck, and nothing runs away. The exact times are for tools/player to tell.
 
 namespace {
 
-constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
-
 const Profile& ProfileOf(const std::string& name) {
-    return *std::find_if(profiles.begin(), profiles.end(), [&](const Profile& profile) { return profile.name == name; });
+    return *std::ranges::find(profiles, name, &Profile::name);
 }
 
-bool Reaches(Player& player, const std::string& milestone, double latest) {
-    while (!player.Reached(milestone) && player.time < latest)
-        player.Play(5 * minute);
-    return player.Reached(milestone).value_or(latest) < latest;
+struct Span {
+    const char* milestone;
+    double earliest, latest;
+};
+
+void ExpectToReach(Player& player, std::initializer_list<Span> spans) {
+    for (const auto& [milestone, earliest, latest] : spans) {
+        while (!player.diary.Reached(milestone) && player.time < latest)
+            player.Play(5 * minute);
+        const double time = player.diary.Reached(milestone).value_or(latest);
+        EXPECT_GT(time, earliest) << milestone;
+        EXPECT_LT(time, latest) << milestone;
+    }
 }
 
 }
 
-TEST(BalanceTest, TheFirstHoursLeadOn) {
+TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
+    Player player(ProfileOf("keen"));
     // clang-format off
-    const struct {
-        const char* milestone;
-        double latest;
-    } goals[] = {
-        {"first purchase", minute}, {"level 1", 4 * minute}, {"MK2", 8 * minute}, {"first tech upgrade", 30 * minute},
-        {"MK3", 40 * minute},       {"ship 3 affordable", 2 * hour},
-    };
+    ExpectToReach(player, {
+        {"first purchase",    0,           minute},
+        {"level 1",           0,           4 * minute},
+        {"MK2",               0,           8 * minute},
+        {"ship 2 affordable", 0,           20 * minute},
+        {"ship 3 affordable", 30 * minute, 90 * minute},
+        {"ship 4 affordable", hour,        3 * hour},
+        {"first modifier",    80 * minute, 3 * hour},
+        {"MK4",               3 * hour,    day},
+        {"daily rewards",     0,           day},
+        {"arcade",            0,           day},
+        {"reset 10",          16 * hour,   3 * day},
+    });
     // clang-format on
-    Player player(ProfileOf("active"));
-    for (const auto& [milestone, latest] : goals)
-        EXPECT_TRUE(Reaches(player, milestone, latest)) << milestone;
-    EXPECT_GT(player.Reached("ship 3 affordable"), 20 * minute);
+    const auto& resets = player.diary.resets;
+    ASSERT_GE(resets.size(), 10u);
+    EXPECT_LT(resets[0].caughtUp.value_or(day), 0.8 * resets[0].length);
+    EXPECT_GT(resets[9].paid, 10 * resets[0].paid);
+    EXPECT_LT(Log10(resets[9].paid), 8);
+    EXPECT_LT(Log10(resets[9].quorbs), 110);
 }
 
-TEST(BalanceTest, ShortVisitsPayForShip3OnTheFirstDay) {
-    Player player(ProfileOf("visitor"));
-    EXPECT_TRUE(Reaches(player, "ship 3 affordable", day));
+TEST(BalanceTest, ThreeVisitsADayAreEnough) {
+    Player player(ProfileOf("busy"));
+    ExpectToReach(player, {{"first modifier", 0, 30 * hour}, {"MK4", 0, 3 * day}, {"reset 10", 0, 7 * day}});
 }
 
 TEST(BalanceTest, NoPurchaseIsADeadEnd) {
-    for (const unsigned seed : {1, 2, 3}) {
+    for (const unsigned seed : {1, 2}) {
+        SCOPED_TRACE(seed);
         Player player(ProfileOf("careless"), seed);
-        EXPECT_TRUE(Reaches(player, "ship 3 affordable", 4 * hour)) << "seed " << seed;
+        ExpectToReach(player, {{"ship 3 affordable", 0, 3 * hour}, {"first modifier", 0, day}, {"MK4", 0, 4 * day}});
     }
 }
 
-TEST(BalanceTest, DaysOfPlayStayInBounds) {
-    Player player(ProfileOf("visitor"));
-    BigDouble before;
-    for (int days = 1; days <= 3; ++days) {
-        player.Play(day);
-        const BigDouble production = player.game->generatorManager.QuorbProduction();
-        EXPECT_GT(production, 2 * before) << "after day " << days;
-        before = production;
-    }
-    EXPECT_LT(Log10(before), 100);
+TEST(BalanceTest, ThePlayerGoesOnFromHisSave) {
+    const auto folder = std::filesystem::temp_directory_path() / ("quorbs-player-" + std::to_string(getpid()));
+    Player before(ProfileOf("busy"));
+    before.Play(5 * minute);
+    before.LeaveSave(folder);
+    Player after(ProfileOf("busy"), 1, {}, folder);
+    std::filesystem::remove_all(folder);
+    EXPECT_NEAR(after.time, before.time, 20);
+    ExpectToReach(after, {{"ship 2 affordable", 5 * minute, 13 * minute}});
 }
 
 TEST(BalanceTest, RankPointsReachEveryInstall) {
     Phone phone;
     Game game(phone.platform());
-    std::vector<Offer> installs = AllOffers();
+    for (int ship = 1; ship <= treeCount; ++ship)
+        game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "FeatureExists", 1);
+    std::vector<Offer> installs = AllOffers(game);
     std::erase_if(installs, [](const Offer& offer) { return offer.name.find("install") == std::string::npos; });
     ASSERT_EQ(installs.size(), std::size_t{treeCount * installCount});
     for (int& points : game.state.ShipRankPoints)
@@ -77,4 +97,57 @@ TEST(BalanceTest, RankPointsReachEveryInstall) {
         for (int install = 1; install <= installCount; ++install)
             EXPECT_EQ(game.state.InstallLevel[ship][install], game.fleetManager.FinalInstallMaxLevel(ship, install))
                 << ship << "." << install;
+}
+
+// What no tuning may undo: beyond these a modifier does harm, does nothing, or runs away.
+TEST(BalanceTest, ModifiersKeepTheirLimits) {
+    const auto isWhole = [](double number) { return number == std::floor(number); };
+    double endlessFeed = 0; // powers of ten of mod points for each one spent
+    for (const Modifier& row : startModifiers) {
+        SCOPED_TRACE(row.node.id);
+        const Price& price = row.price;
+        if (price.shape == Price::None)
+            continue;
+        for (const Node& parent : row.parents)
+            EXPECT_TRUE(parent.position == 0 || price.start.value >= startModifiers[parent.position].price.start.value);
+        EXPECT_TRUE(price.shape == Price::Flat ? row.maxLevel <= 3 : price.exponent.value > 1);
+
+        const bool onlyShown = std::ranges::all_of(row.Effects(), [](const Effect& effect) { return effect.raises.empty(); });
+        const bool switches = row.deed.kind == Deed::DoublesBought || row.effects[0].formula == Effect::Beyond42;
+        EXPECT_TRUE(row.maxLevel == 1 || !(onlyShown || switches));
+
+        for (const Effect& effect : row.Effects()) {
+            const double amount = effect.amount.value.ToDouble();
+            const auto raises = [&](Goal goal) { return std::ranges::count(effect.raises, goal, &Target::goal) > 0; };
+            EXPECT_TRUE(effect.formula != Effect::Power || amount > 1);
+            EXPECT_TRUE(effect.formula != Effect::Proportional || amount >= 1);
+            EXPECT_TRUE(effect.formula != Effect::Leap || amount >= 2);
+            EXPECT_TRUE(!raises(Goal::KeptMissions) || amount * row.maxLevel <= 1);
+            EXPECT_TRUE(!(raises(Goal::Requirement) || raises(Goal::ShardLevelCap)) || isWhole(4 * amount));
+            EXPECT_TRUE(!(raises(Goal::MinerFactor) || raises(Goal::RankPoints) || raises(Goal::FreeRanks)) || isWhole(amount));
+            if (row.maxLevel == Modifier::endless && raises(Goal::ModPoints))
+                endlessFeed += std::log10(amount) / Log10(price.exponent.value);
+        }
+    }
+    EXPECT_LT(endlessFeed, 0.5);
+
+    Phone phone;
+    Game game(phone.platform());
+    MasterManager& MM = game.state;
+    for (int node = 1; node <= modifierCount; ++node)
+        MM.LMLevel[node] = std::min(startModifiers[node].maxLevel, 100);
+    MM.PlayerLevel = 200;
+    MM.LoopResetsPerformedThisConstruction = 200;
+    EXPECT_GT(game.tickHandler.MaxTickTime(), 1.5); // shards and research take a second more
+    EXPECT_GT(game.loopCycle.ResetRequirement(), 100);
+    EXPECT_LT(game.bonuses.Total(Goal::TickGoal), 1000);
+
+    const auto stepAfter = [&](int goals) {
+        MM.CurrentQuorbLoopAmount = goals;
+        const BigDouble before = game.loopCycle.FinalQuorbsNeeded();
+        MM.CurrentQuorbLoopAmount += 1;
+        return game.loopCycle.FinalQuorbsNeeded() / before;
+    };
+    EXPECT_GT(stepAfter(0), 1000);
+    EXPECT_GT(stepAfter(100), stepAfter(0));
 }

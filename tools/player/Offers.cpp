@@ -1,128 +1,176 @@
 #include "player/Offers.h"
 
 #include <algorithm>
-#include <charconv>
 
-bool Shows(const Game& game, const std::string& reading) {
-    const Value value = game.Read(reading);
-    if (const auto* text = std::get_if<std::string>(&value))
-        return !text->empty();
-    if (const auto* number = std::get_if<double>(&value))
-        return *number > 0;
-    return std::get<bool>(value);
+bool Offer::Open() const {
+    return std::ranges::none_of(behind, &Reading::Shows) && (!place || place.Shows());
 }
 
-BigDouble ReadNumber(std::string_view text) {
-    if (const auto slash = text.find(" / "); slash != text.npos && text.find_first_of("0123456789", slash) != text.npos)
-        text.remove_prefix(slash + 3);
-    double number = 0;
-    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number, std::chars_format::fixed);
-    if (error != std::errc())
-        return 0;
-    text.remove_prefix(static_cast<std::size_t>(rest - text.data()));
-    const std::string_view suffix = text.substr(0, text.find(' '));
+namespace {
 
-    if (suffix.starts_with('e')) {
-        int exponent = 0;
-        std::from_chars(suffix.data() + 1, suffix.data() + suffix.size(), exponent);
-        return number * Pow(10, exponent);
+// The names of one item: patterns, filled with its number and with that of its family.
+struct Item {
+    Item(const Game& game, int number, std::string family = "") : Item(game, std::to_string(number), family) {}
+    Item(const Game& game, std::string id, std::string family = "") : game(game), id(id), family(family) {}
+
+    std::string Name(const char* pattern) const {
+        return family.empty() ? FillPattern(pattern, id) : FillPattern(pattern, id, family);
     }
-    constexpr std::string_view thousands[] = {"", "k", "m", "b", "t", "qa", "qu", "sx", "sp", "o", "n", "d"};
-    return number * Pow(1000, static_cast<double>(std::find(std::begin(thousands), std::end(thousands), suffix) - thousands));
-}
+    Reading operator()(const char* pattern) const { return {game, Name(pattern)}; }
 
-BigDouble ReadNumber(const Game& game, const std::string& reading) {
-    return ReadNumber(std::get<std::string>(game.Read(reading)));
-}
+    const Game& game;
+    std::string id, family;
+};
 
-bool Offer::Open(const Game& game) const {
-    return std::none_of(behind.begin(), behind.end(), [&](const std::string& cover) { return Shows(game, cover); }) &&
-           (place.empty() || Shows(game, place));
-}
-
-bool Offer::Lit(const Game& game) const {
-    return Shows(game, button);
-}
-
-BigDouble Offer::Price(const Game& game) const {
-    return price.empty() ? 0 : ReadNumber(game, price);
-}
-
-std::vector<Offer> AllOffers() {
-    std::vector<Offer> offers;
-    const auto numbered = [](const char* pattern, int number) { return FillPattern(pattern, std::to_string(number)); };
-
-    for (int mark = 1; mark <= markCount; ++mark) {
-        const auto name = [&](const char* pattern) { return numbered(pattern, mark); };
-        offers.push_back({.name = name("opening MK{}"),
-                          .behind = {name("UnlockHandler.MK{}LoopOverlay")},
-                          .place = name("UnlockHandler.MK{}Overlay"),
-                          .price = name("TextHandler.MK{}UnlockCostText"),
-                          .button = name("ButtonRecoloring.MK{}UnlockRecolor"),
-                          .tap = name("UnlockHandler.UnlockMK{}"),
+void AddGenerators(const Game& game, std::vector<Offer>& offers) {
+    for (int number = markCount; number >= 1; --number) {
+        const Item mark(game, number);
+        offers.push_back({.name = mark.Name("opening MK{}"),
+                          .page = "generators",
+                          .behind = {mark("UnlockHandler.MK{}LoopOverlay")},
+                          .place = mark("UnlockHandler.MK{}Overlay"),
+                          .price = mark("TextHandler.MK{}UnlockCostText"),
+                          .button = mark("ButtonRecoloring.MK{}UnlockRecolor"),
+                          .tap = mark.Name("UnlockHandler.UnlockMK{}"),
                           .opens = true});
-        offers.push_back({.name = name("MK{}"),
-                          .behind = {name("UnlockHandler.MK{}Overlay")},
-                          .price = name("TextHandler.MK{}CostText"),
-                          .button = name("ButtonRecoloring.MK{}GenRecolor"),
-                          .tap = name("GeneratorManager.BuyMK{}"),
-                          .hold = name("GeneratorManager.StartMK{}Hold")});
+        offers.push_back({.name = mark.Name("MK{}"),
+                          .page = "generators",
+                          .behind = {mark("UnlockHandler.MK{}Overlay")},
+                          .price = mark("TextHandler.MK{}CostText"),
+                          .button = mark("ButtonRecoloring.MK{}GenRecolor"),
+                          .tap = mark.Name("GeneratorManager.BuyMK{}"),
+                          .hold = mark.Name("GeneratorManager.StartMK{}Hold")});
     }
+}
 
-    for (int upgrade = 1; upgrade <= techUpgradeCount; ++upgrade) {
-        const auto name = [&](const char* pattern) { return numbered(pattern, upgrade); };
-        const int mark = (upgrade + 1) / 2;
-        offers.push_back({.name = numbered(upgrade % 2 ? "MK{} hardware" : "MK{} software", mark),
-                          .behind = {"UnlockHandler.TechUpgradesOverlay", numbered("UnlockHandler.MK{}TechUpgradeOverlay", mark)},
-                          .price = name("TextHandler.TU{}CostText"),
-                          .button = name("ButtonRecoloring.TU{}Recolor"),
-                          .tap = name("TechUpgrades.BuyTU{}"),
-                          .hold = name("TechUpgrades.StartTU{}Hold")});
+void AddTechUpgrades(const Game& game, std::vector<Offer>& offers) {
+    for (int number = 1; number <= techUpgradeCount; ++number) {
+        const Item upgrade(game, number), mark(game, (number + 1) / 2);
+        offers.push_back({.name = mark.Name(number % 2 ? "MK{} hardware" : "MK{} software"),
+                          .page = "tech upgrades",
+                          .behind = {mark("UnlockHandler.TechUpgradesOverlay"), mark("UnlockHandler.MK{}TechUpgradeOverlay")},
+                          .price = upgrade("TextHandler.TU{}CostText"),
+                          .button = upgrade("ButtonRecoloring.TU{}Recolor"),
+                          .tap = upgrade.Name("TechUpgrades.BuyTU{}"),
+                          .hold = upgrade.Name("TechUpgrades.StartTU{}Hold")});
     }
+}
 
-    // clang-format off
-    const std::pair<const char*, const char*> pointBonuses[] = {
-        {"Quorb", "UnlockHandler.LPQuorbOverlay"}, {"Mod", "UnlockHandler.LPModOverlay"}, {"Shard", "UnlockHandler.LPShardOverlay"}};
-    for (const auto& [bonus, lock] : pointBonuses)
-        offers.push_back({.name = FillPattern("level point for {}s", bonus),
-                          .behind = {"UnlockHandler.PlayerMenuOverlay", lock},
-                          .button = "PlayerManager.LevelPointNotificationIcon",
-                          .tap = FillPattern("PlayerManager.BuyLP{}Upgrade", bonus)});
+void AddLevelPoints(const Game& game, std::vector<Offer>& offers) {
+    for (const char* id : {"Quorb", "Mod", "Shard"}) {
+        const Item bonus(game, id);
+        offers.push_back({.name = bonus.Name("level point for {}s"),
+                          .page = "player",
+                          .currency = Offer::Points,
+                          .behind = {bonus("UnlockHandler.PlayerMenuOverlay"), bonus("UnlockHandler.LP{}Overlay")},
+                          .button = bonus("PlayerManager.LevelPointNotificationIcon"),
+                          .tap = bonus.Name("PlayerManager.BuyLP{}Upgrade")});
+    }
+}
 
-    const char* trees[] = {"Gen", "Tech", "Loop", "Auto", "Shard", "Research", "Academy"};
-    for (int ship = 1; ship <= shipCount; ++ship) {
-        const auto name = [&](const char* pattern) { return numbered(pattern, ship); };
-        const std::string unbuilt = name("FleetManager.Ship{}ConstructionOverlay");
-        offers.push_back({.name = name("ship {}"),
-                          .behind = {"UnlockHandler.FleetButtonOverlay"},
+void AddFleet(const Game& game, std::vector<Offer>& offers) {
+    for (int number = 1; number <= shipCount; ++number) {
+        const Item ship(game, number);
+        const Reading unbuilt = ship("FleetManager.Ship{}ConstructionOverlay");
+        const std::string page = ship.Name("ship {}");
+        if (!ship("FleetManager.Ship{}FeatureExists").Shows())
+            continue;
+        offers.push_back({.name = page,
+                          .page = page,
+                          .behind = {ship("UnlockHandler.FleetButtonOverlay")},
                           .place = unbuilt,
-                          .price = name("TextHandler.Ship{}UnlockCostText"),
-                          .button = name("ButtonRecoloring.Ship{}UnlockRecolor"),
-                          .tap = name("FleetManager.UnlockShip{}"),
+                          .price = ship("TextHandler.Ship{}UnlockCostText"),
+                          .button = ship("ButtonRecoloring.Ship{}UnlockRecolor"),
+                          .tap = ship.Name("FleetManager.UnlockShip{}"),
                           .opens = true});
-        if (ship > treeCount)
+        if (number > treeCount)
             break;
-        offers.push_back({.name = name("ship {} crew"),
+        offers.push_back({.name = page + " crew",
+                          .page = page,
+                          .behind = {unbuilt, ship("FleetManager.Ship{}CrewIsFull")},
+                          .price = ship("TextHandler.Ship{}CrewCostText"),
+                          .button = ship("ButtonRecoloring.Ship{}CrewRecolor"),
+                          .tap = ship.Name("FleetManager.BuyShip{}Crew"),
+                          .hold = ship.Name("FleetManager.StartCrew{}Hold")});
+        if (number == 1)
+            offers.back().behind.push_back(ship("UnlockHandler.Ship1CrewMK1Button"));
+        offers.push_back({.name = page + " evolution",
+                          .page = page + " evolution",
                           .behind = {unbuilt},
-                          .price = name("TextHandler.Ship{}CrewCostText"),
-                          .button = name("ButtonRecoloring.Ship{}CrewRecolor"),
-                          .tap = name("FleetManager.BuyShip{}Crew"),
-                          .hold = name("FleetManager.StartCrew{}Hold")});
-        if (ship == 1)
-            offers.back().behind.push_back("UnlockHandler.Ship1CrewMK1Button");
-        offers.push_back({.name = name("ship {} evolution"),
-                          .behind = {unbuilt},
-                          .price = name("TextHandler.Ship{}EvoQuorbReqText"),
-                          .button = name("FleetManager.Ship{}CanEvolve"),
-                          .tap = name("FleetManager.Ship{}EvoleShip")});
-        for (int install = 1; install <= installCount; ++install) {
-            const auto part = [&](const char* pattern) { return FillPattern(pattern, std::to_string(install), trees[ship - 1]); };
-            offers.push_back({.name = numbered("ship {} install ", ship) + std::to_string(install),
-                              .behind = {unbuilt, part("FleetManager.RU{1}{2}RequirementOverlay")},
-                              .button = part("ButtonRecoloring.RU{1}{2}BuyRecolor"),
-                              .tap = part("FleetManager.BuyRU{1}{2}")});
+                          .place = ship("FleetManager.Ship{}CrewIsFull"),
+                          .price = ship("TextHandler.Ship{}EvoQuorbReqText"),
+                          .button = ship("FleetManager.Ship{}CanEvolve"),
+                          .tap = ship.Name("FleetManager.Ship{}EvoleShip")});
+        for (int slot = 1; slot <= installCount; ++slot) {
+            const Item install(game, slot, startShips[number].tree);
+            offers.push_back({.name = page + " install " + install.id,
+                              .page = page + " installs",
+                              .currency = Offer::Points,
+                              .behind = {unbuilt},
+                              .button = install("ButtonRecoloring.RU{1}{2}BuyRecolor"),
+                              .tap = install.Name("FleetManager.BuyRU{1}{2}")});
         }
     }
+}
+
+// The ship whose feature a goal or a count belongs to; 1 for what is always there.
+int ShipOf(Target target) {
+    using enum Goal;
+    if (target.goal >= Shards)
+        return target.goal >= AcademyPoints ? 7 : target.goal >= ResearchPoints ? 6 : 5;
+    return target.goal == InnovationCores ? 7 : target.goal >= CrewPrice ? std::max(target.number, 1) : 1;
+}
+
+int ShipOf(Counter counter) {
+    using enum Counted;
+    if (counter.what >= Operations)
+        return counter.what == Missions ? 7 : counter.what == Operations ? 5 : 6;
+    return counter.what == Rank || counter.what == Crew ? counter.number : 1;
+}
+
+// Whether it raises anything that the player has got.
+bool Serves(const MasterManager& MM, const Effect& effect) {
+    const auto hasMark = [&](int mark) { return mark <= 3 || MM.LoopMKUnlocked[mark]; };
+    const auto has = [&](Target target) {
+        return MM.ShipFirstUnlockStat[ShipOf(target)] && (target.goal > Goal::BoughtAtOnce || hasMark(target.number));
+    };
+    return MM.ShipFirstUnlockStat[ShipOf(effect.count)] && (effect.count.what != Counted::Bought || hasMark(effect.count.number)) &&
+           std::ranges::any_of(effect.raises, has);
+}
+
+// A modifier that does nothing for the player is still worth a level when one within his means lies behind it.
+bool IsWanted(const Game& game, const Modifier& row) {
+    const MasterManager& MM = game.state;
+    const auto leadsOn = [&](const Modifier& child) {
+        return std::ranges::count(child.parents, row.node.position, &Node::position) > 0 &&
+               game.loopModifiers.CanBuy(child.node.position) && IsWanted(game, child);
+    };
+    if (row.Effects().empty())
+        return row.deed.kind != Deed::OpensLoadout || MM.ShipFirstUnlockStat[row.deed.number];
+    return std::ranges::any_of(row.Effects(), [&](const Effect& effect) { return Serves(MM, effect); }) ||
+           (MM.LMLevel[row.node.position] == 0 && std::ranges::any_of(startModifiers, leadsOn));
+}
+
+void AddModifiers(const Game& game, std::vector<Offer>& offers) {
+    for (const Modifier& row : startModifiers)
+        if (const Item node(game, row.node.id); row.IsForSale())
+            offers.push_back({.name = node.Name("LM{}"),
+                              .page = "modifier tree",
+                              .currency = Offer::ModPoints,
+                              .behind = {node("LoopModifiers.LM{}Overlay"), node("LoopModifiers.LM{}MaxLevelOverlay")},
+                              .price = node("TextHandlerLoopMods.LM{}CostText"),
+                              .button = node("ButtonRecoloring.LM{}Button"),
+                              .sheet = node.Name("LoopModifiers.OpenLM{}ToolTip"),
+                              .tap = node.Name("LoopModifiers.BuyLM{}"),
+                              .opens = row.deed.kind == Deed::OpensMark,
+                              .wanted = [&game, &row] { return IsWanted(game, row); }});
+}
+
+}
+
+std::vector<Offer> AllOffers(const Game& game) {
+    std::vector<Offer> offers;
+    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLevelPoints, AddModifiers})
+        add(game, offers);
     return offers;
 }
-// clang-format on

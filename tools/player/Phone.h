@@ -22,7 +22,9 @@ public:
         };
     }
 
-    DateTime now{800'000 * DateTime::day + 9 * 3600 * DateTime::second};
+    static constexpr DateTime firstTap{800'000 * DateTime::day + 9 * 3600 * DateTime::second};
+    DateTime now = firstTap;
+    std::map<std::string, std::string> files;
 
 private:
     std::optional<std::string> Read(const std::string& name) override {
@@ -36,6 +38,4 @@ private:
         files[newName] = files.at(name);
         files.erase(name);
     }
-
-    std::map<std::string, std::string> files;
 };

@@ -1,61 +1,59 @@
 #include "player/Player.h"
 
+#include "platform/DataFolder.h"
+
 #include <algorithm>
 #include <cmath>
 #include <utility>
 
 namespace {
 
-constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
-constexpr double secondsATap = 0.5;
-constexpr double worthWaitingFor = 7 * day;
+constexpr char saveFile[] = "/DATA.text";
 
-std::vector<Player::Milestone> Milestones() {
-    std::vector<Player::Milestone> milestones = {
-        {"first purchase", [](const Game& game) { return game.state.QuorbGeneratorsMKLevel[1] >= 2; }},
-        {"first tech upgrade", [](const Game& game) { return game.techUpgrades.TechUpgradesCount() > 0; }},
-    };
-    for (const int level : {1, 2, 3, 4, 5, 6, 8, 10, 15, 20})
-        milestones.push_back({"level " + std::to_string(level), [=](const Game& game) { return game.state.PlayerLevel >= level; }});
-    for (const int mark : {2, 3})
-        milestones.push_back({"MK" + std::to_string(mark), [=](const Game& game) { return game.state.MKUnlockedBool[mark]; }});
-    for (int ship = 2; ship <= shipCount; ++ship)
-        milestones.push_back({"ship " + std::to_string(ship) + " affordable", [=](const Game& game) {
-                                  return game.state.ShipUnlocked[ship] ||
-                                         game.state.Quorbs >=
-                                             ReadNumber(game, "TextHandler.Ship" + std::to_string(ship) + "UnlockCostText");
-                              }});
-    for (const int ship : {1, 2})
-        for (int stage = 1; stage <= 4; ++stage)
-            milestones.push_back({"ship " + std::to_string(ship) + " evolution " + std::to_string(stage),
-                                  [=](const Game& game) { return game.state.ShipEvoLevel[ship] >= stage; }});
-    return milestones;
-}
+constexpr double night = 8 * hour;
+constexpr double secondsATap = 0.5, secondsAFrame = 1 / 30.0;
+constexpr int tapsToAPage = 2;
+
+constexpr double cheap = 1 / 30.0;           // of what the player has
+constexpr double withinReach = 20 * minute;  // what takes longer to save for is not thought about
+constexpr double timeToRebuild = 4 * minute; // of the visit, after a reset
+constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 
 }
 
 const std::vector<Profile> profiles = {
-    {.name = "active", .visit = day, .every = day, .night = 0},
-    {.name = "visitor", .visit = 5 * minute, .every = hour, .night = 8 * hour},
-    {.name = "careless", .visit = day, .every = day, .night = 0, .careless = true},
+    {.name = "keen", .firstVisit = 3 * hour, .visit = 5 * minute, .every = hour},
+    {.name = "busy", .firstVisit = 30 * minute, .visit = 10 * minute, .every = 6 * hour},
+    {.name = "careless", .firstVisit = 3 * hour, .visit = 5 * minute, .every = hour, .careless = true},
 };
 
-Player::Player(const Profile& profile, unsigned seed, const std::vector<Setting>& tuning)
-    : profile(profile), milestones(Milestones()), tuning(tuning), random(seed),
-      imagined(std::make_unique<Game>(otherPhone.platform())) {
-    for (const auto& [name, value] : tuning)
-        imagined->tuning.Set(name, value);
-    OpenGame();
-    Wait(3); // the introduction, which asks for the first ship
-    game->Tap("FleetManager.UnlockShip1");
+Player::Player(const Profile& profile, unsigned seed, const std::vector<Setting>& tuning, const std::filesystem::path& folder)
+    : profile(profile), tuning(tuning), random(seed), imagined(NewGame(otherPhone)) {
+    if (!folder.empty()) {
+        if (!std::filesystem::exists(folder.string() + saveFile))
+            throw std::invalid_argument("no save in " + folder.string());
+        phone.files[saveFile] = *DataFolder(folder).Read(saveFile);
+    }
+    LoadGame();
+    if (game->state.ShipIntroDone) {
+        phone.now = game->state.TimeOfSave;
+        time = std::max(phone.now.SecondsSince(Phone::firstTap), 0.0);
+    }
+    diary.Begin(*game, time);
+    game->Tap("StartGameSetter.AcceptPrivacyToggle");
+    game->Tap("StartGameSetter.AcceptContinue");
+    Enter();
+    if (!game->state.ShipIntroDone) {
+        Wait(3); // the introduction, which asks for the first ship
+        Look();
+        Tap("FleetManager.UnlockShip1");
+    }
 }
 
-std::optional<double> Player::Reached(const std::string& milestone) const {
-    const auto found =
-        std::find_if(milestones.begin(), milestones.end(), [&](const Milestone& one) { return one.name == milestone; });
-    if (found == milestones.end())
-        throw std::invalid_argument("no such milestone: " + milestone);
-    return found->time;
+void Player::LeaveSave(const std::filesystem::path& folder) {
+    if (!away)
+        game->saveSystem.SaveGame();
+    DataFolder(folder).Write(saveFile, phone.files.at(saveFile));
 }
 
 // Time
@@ -70,38 +68,56 @@ void Player::Play(double seconds) {
             PassTime(std::min(visit.start, end) - time);
             continue;
         }
-        if (std::exchange(away, false))
-            OpenGame();
-        const Choice choice = profile.careless ? ChooseAnything() : Choose(visit);
-        if (choice.offer)
-            Buy(choice);
-        else
-            WaitForTick(std::min(visit.end, end) - time);
+        if (std::exchange(away, false)) {
+            LoadGame();
+            Enter();
+        }
+        leaves = std::min(visit.end, end);
+        const double before = time;
+        profile.careless ? PlayAtRandom() : PlayWithCare();
+        if (time == before)
+            Wait(std::min(UntilTick(), leaves - time));
+        Look();
     }
 }
 
 // The visit that is on, or else the next one.
 Player::Visit Player::NextVisit(double from) const {
+    if (from < profile.firstVisit)
+        return {0, profile.firstVisit};
     const double morning = std::floor(from / day) * day;
     double start = morning + std::floor((from - morning) / profile.every) * profile.every;
-    if (from >= start + profile.visit)
+    if (from >= start + profile.visit || start <= profile.firstVisit)
         start += profile.every;
-    if (start >= morning + day - profile.night)
+    if (start >= morning + day - night)
         start = morning + day;
     return {start, start + profile.visit};
 }
 
-void Player::OpenGame() {
-    game = std::make_unique<Game>(phone.platform());
+std::unique_ptr<Game> Player::NewGame(Phone& on) const {
+    auto made = std::make_unique<Game>(on.platform());
+    made->tuning.Set("NavigationManager.SkipLoading", 1);
     for (const auto& [name, value] : tuning)
-        game->tuning.Set(name, value);
+        made->tuning.Set(name, value);
+    return made;
+}
+
+void Player::LoadGame() {
+    game = NewGame(phone);
     game->random.seed(static_cast<unsigned>(random()));
     game->Start();
+    offers = AllOffers(*game);
+}
+
+void Player::Enter() {
+    diary.visits.push_back(time);
     game->Tap("StartGameSetter.StartButton");
-    do
+    do {
+        game->Tap("OfflineManager.SetOfflineAutomationYes");
         game->Frame(0);
-    while (game->state.OfflineLoading);
-    game->Tap("NavigationManager.Back");
+    } while (game->state.OfflineLoading);
+    page = "generators";
+    Look();
 }
 
 void Player::PassTime(double seconds) {
@@ -109,110 +125,230 @@ void Player::PassTime(double seconds) {
     phone.now.steps += std::llround(seconds * DateTime::second);
 }
 
+// A frame ends with each tick, since the game drops what goes beyond one.
 void Player::Wait(double seconds) {
-    PassTime(seconds);
-    game->Frame(seconds);
+    while (seconds > 0) {
+        const double frame = std::min(seconds, UntilTick());
+        PassTime(frame);
+        game->Frame(frame);
+        seconds -= frame;
+    }
+}
+
+double Player::UntilTick() const {
+    return (1 - game->tickHandler.TickFill()) * game->tickHandler.MaxTickTime() + 0.001;
+}
+
+// Puts away what has come up.
+void Player::Look() {
+    game->events.Take();
     if (game->navigationManager.PanelIsOpen())
         game->Tap("NavigationManager.Back");
-    while (Shows(*game, "DialogueManager.TutorialBox"))
+    for (const Reading tutorial(*game, "DialogueManager.TutorialBox"); tutorial.Shows();)
         game->Tap("DialogueManager.ContinueButton");
-    for (Milestone& milestone : milestones)
-        if (!milestone.time && milestone.reached(*game))
-            milestone.time = time;
+    diary.Watch(*game, time);
 }
 
-void Player::WaitForTick(double atMost) {
-    const double left = (1 - std::get<double>(game->Read("TickHandler.TickFill"))) * game->tickHandler.MaxTickTime();
-    Wait(std::min(left + 0.001, atMost));
+// Deciding
+
+void Player::PlayWithCare() {
+    const double before = time;
+    if (ResetPays())
+        Reset();
+    SpendModPoints();
+    BuyWhatIsCheap();
+    if (const Offer* best = time == before ? BestBuy() : nullptr)
+        Buy(*best);
 }
 
-// Spending
+// Not at the end of a visit, and not before an absence so much longer than usual that a young run would waste it.
+bool Player::ResetPays() const {
+    const double end = NextVisit(time).end;
+    return time + timeToRebuild < end && NextVisit(end).start - end < 3 * profile.every && CanReset() &&
+           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop;
+}
 
-// What pays for itself first, the time until it can be paid included. Points have no other use, so they go at once, to what
-// gives most.
-Player::Choice Player::Choose(const Visit& visit) {
-    const Outlook now(*game);
-    Choice best;
-    bool canPay = false;
-    double bestSeconds = worthWaitingFor;
-    for (const Offer& offer : offers) {
-        if (!offer.Open(*game))
-            continue;
-        const BigDouble price = offer.Price(*game);
-        const bool lit = offer.Lit(*game);
-        if (lit) {
-            offered.insert(&offer);
-            notForSale.erase(&offer);
-        } else if (game->state.Quorbs >= price)
-            notForSale.insert(&offer);
-        if (notForSale.contains(&offer))
-            continue;
-
-        double seconds = lit ? 0 : now.SecondsToEarn(price - game->state.Quorbs);
-        if (time + seconds > visit.end)
-            seconds = std::max(seconds, NextVisit(visit.end).start - time);
-        bool worthwhile = true;
-        if (!offer.opens) {
-            const Outlook then = Imagine(offer);
-            const BigDouble gain = then.Earned(hour) / now.Earned(hour) - 1;
-            worthwhile = gain > 0;
-            seconds = offer.price.empty() ? -gain.ToDouble() : seconds + then.SecondsToEarn(price, &now);
+// Cheapest first, but a door that the next reset will pay for comes before all that would put it off.
+void Player::SpendModPoints() {
+    const MasterManager& MM = game->state;
+    while (IsHere() && MM.ModPoints != leftOver) {
+        const Offer *cheapest = nullptr, *door = nullptr;
+        BigDouble lowest, doorPrice = MM.ModPoints + MM.ModPointsLastLoop;
+        for (const Offer& offer : offers) {
+            if (offer.currency != Offer::ModPoints || !(offer.opens ? offer.Open() : CanBuy(offer)))
+                continue;
+            const BigDouble price = offer.price.Number();
+            if (offer.opens && price < doorPrice)
+                door = &offer, doorPrice = price;
+            if (!offer.opens && (!cheapest || price < lowest) && offer.Wanted())
+                cheapest = &offer, lowest = price;
         }
-        if (seconds < bestSeconds) {
-            best = {&offer, worthwhile};
-            bestSeconds = seconds;
-            canPay = lit;
-        }
+        if (door && CanBuy(*door))
+            Buy(*door);
+        else if (cheapest && (!door || lowest < doorPrice * cheap))
+            Buy(*cheapest, [&] { return cheapest->price.Number() < MM.ModPoints * cheap; });
+        else
+            leftOver = MM.ModPoints;
     }
-    return canPay ? best : Choice();
 }
 
-Outlook Player::Imagine(const Offer& offer) const {
+// One round of the pages. What opens something is bought at any price.
+void Player::BuyWhatIsCheap() {
+    for (const Offer& offer : offers) {
+        const auto isCheap = [&] { return offer.price.Number() < game->state.Quorbs * cheap; };
+        if (offer.currency == Offer::ModPoints || !IsHere() || !CanBuy(offer))
+            continue;
+        if (offer.currency == Offer::Points)
+            SpendPoints(offer.page);
+        else if (offer.opens || isCheap())
+            Buy(offer, isCheap);
+    }
+}
+
+// Points have no other use, so they go at once, to what gives most.
+void Player::SpendPoints(const std::string& where) {
+    while (IsHere()) {
+        const Offer* best = nullptr;
+        BigDouble most;
+        for (const Offer& offer : offers) {
+            if (offer.page != where || !CanBuy(offer))
+                continue;
+            Imagine(offer);
+            const BigDouble worth =
+                (1 + Outlook(*imagined).Earned(hour)) * Pow(imagined->loopCycle.FinalMPPerBatch(), worthOfModPoints);
+            if (worth > most)
+                best = &offer, most = worth;
+        }
+        if (!best)
+            return;
+        Buy(*best);
+    }
+}
+
+// What pays for itself first, the time until it can be paid included. Nothing while that is being saved for.
+const Offer* Player::BestBuy() const {
+    const Outlook now(*game);
+    const BigDouble& quorbs = game->state.Quorbs;
+    const BigDouble reach = quorbs + now.Earned(std::min(withinReach, NextVisit(time).end - time));
+    const Offer* best = nullptr;
+    double soonest = 7 * day;
+    for (const Offer& offer : offers) {
+        if (offer.currency != Offer::Quorbs || !offer.Open())
+            continue;
+        const BigDouble price = offer.price.Number();
+        if (price > reach || (price < quorbs && !offer.button.Shows()))
+            continue;
+        double seconds = now.SecondsToEarn(price - quorbs);
+        if (!offer.opens && seconds < soonest) {
+            Imagine(offer);
+            seconds += Outlook(*imagined).SecondsToEarn(price, &now);
+        }
+        if (seconds < soonest)
+            best = &offer, soonest = seconds;
+    }
+    return best && best->button.Shows() ? best : nullptr;
+}
+
+void Player::Imagine(const Offer& offer) const {
     imagined->state = game->state;
-    imagined->state.Quorbs = std::max(game->state.Quorbs, offer.Price(*game) * 1.01); // a shown price is rounded
+    imagined->state.Quorbs = std::max(game->state.Quorbs, offer.price.Number() * 1.01); // a shown price is rounded
     imagined->Tap(offer.tap);
-    return Outlook(*imagined);
+    imagined->events.Take();
 }
 
-Player::Choice Player::ChooseAnything() {
+// One round of all offers, in any order and for as long as the finger happens to stay.
+void Player::PlayAtRandom() {
+    const auto oneIn = [this](unsigned cases) { return random() % cases == 0; };
+    if (CanReset() && oneIn(20))
+        Reset();
     std::vector<const Offer*> possible;
     for (const Offer& offer : offers)
-        if (offer.Open(*game) && offer.Lit(*game))
+        if (CanBuy(offer))
             possible.push_back(&offer);
-    return possible.empty() ? Choice() : Choice{possible[random() % possible.size()]};
+    std::ranges::shuffle(possible, random);
+    for (const Offer* offer : possible)
+        if (IsHere() && offer->CanBuy())
+            Buy(*offer, [&] { return !oneIn(offer->hold.empty() ? 3 : 60); });
 }
 
-void Player::Buy(const Choice& choice) {
-    const Offer& offer = *choice.offer;
+// Acting
+
+bool Player::CanBuy(const Offer& offer) {
+    if (!offer.CanBuy())
+        return false;
+    diary.offered.insert(offer.name);
+    return true;
+}
+
+// Only the time of the way is spent: the game asks nobody where he is.
+void Player::GoTo(const std::string& place) {
+    if (std::exchange(page, place) == place)
+        return;
+    sheet.clear();
+    Wait(tapsToAPage * secondsATap);
+}
+
+void Player::Tap(const std::string& name) {
+    game->Tap(name);
+    Wait(secondsATap);
+}
+
+// Once, and again as long as he wants more.
+void Player::Buy(const Offer& offer, const std::function<bool()>& more) {
+    GoTo(offer.page);
+    if (!offer.sheet.empty() && std::exchange(sheet, offer.sheet) != offer.sheet)
+        Tap(offer.sheet);
+    diary.purchases.push_back(time);
+
+    const auto goesOn = [&] { return more && IsHere() && offer.CanBuy() && more(); };
+    if (diary.bought.insert(offer.name).second)
+        BuyFirst(offer);
+    else if (offer.hold.empty() || !goesOn())
+        Tap(offer.tap);
+    if (offer.hold.empty())
+        while (goesOn())
+            Tap(offer.tap);
+    else if (goesOn())
+        Hold(offer, goesOn);
+}
+
+void Player::BuyFirst(const Offer& offer) {
     const auto before = ShownProduction();
-    const auto isCheap = [&] { return offer.Lit(*game) && offer.Price(*game) * 50 < game->state.Quorbs; };
-    int times = 1;
-    if (!offer.hold.empty() && isCheap()) {
-        times = 0;
-        game->buttonWithHold.Press(offer.tap, offer.hold);
-        game->events.Take();
-        do {
-            Wait(1 / 30.0);
-            for (const Event& event : game->events.Take())
-                times += event.kind == Event::Sound;
-        } while (isCheap());
-        game->buttonWithHold.Release(offer.tap);
-    } else {
-        game->Tap(offer.tap);
-    }
+    game->Tap(offer.tap);
     const auto after = ShownProduction();
     double effect = 0;
     for (std::size_t at = 0; at < after.size(); ++at)
         if (before[at] > 0)
             effect = std::max(effect, (after[at] / before[at] - 1).ToDouble());
-    purchases.push_back({time, &offer, times, choice.worthwhile, effect, game->generatorManager.QuorbProduction()});
+    diary.firsts.push_back({time, offer.name, effect});
     Wait(secondsATap);
+}
+
+void Player::Hold(const Offer& offer, const std::function<bool()>& goesOn) {
+    game->buttonWithHold.Press(offer.tap, offer.hold);
+    do
+        Wait(secondsAFrame);
+    while (goesOn());
+    game->buttonWithHold.Release(offer.tap);
+    Wait(secondsATap);
+}
+
+bool Player::CanReset() const {
+    return !Reading(*game, "NavigationManager.LoopResetConfirmationPanelClosed").Shows();
+}
+
+void Player::Reset() {
+    GoTo("loop");
+    Tap("LoopModifiers.PerformLoopButton");
+    diary.WillReset(*game, time);
+    Tap("LoopModifiers.PerformLoop");
+    page = "modifier tree";
 }
 
 // Quorbs and what each mark puts out, as precise as the screen has it.
 std::vector<BigDouble> Player::ShownProduction() const {
-    std::vector<BigDouble> shown = {ReadNumber(*game, "TextHandler.QuorbsPerTickText")};
+    std::vector<BigDouble> shown = {Reading(*game, "TextHandler.QuorbsPerTickText").Number()};
     for (int mark = 1; mark <= markCount; ++mark)
-        shown.push_back(ReadNumber(*game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText"));
+        shown.push_back(Reading(*game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText").Number());
     return shown;
 }

@@ -1,24 +1,25 @@
 #pragma once
 
+#include "player/Diary.h"
 #include "player/Offers.h"
 #include "player/Outlook.h"
 #include "player/Phone.h"
 
+#include <filesystem>
 #include <memory>
-#include <optional>
-#include <set>
 
-// When someone plays, and how. All times in seconds.
+// When someone plays, and how. All times in seconds; the last eight hours of each day are night.
 struct Profile {
     std::string name;
-    double visit, every;   // how long a visit lasts, and from one to the next
-    double night;          // without any visit, at the end of a day
-    bool careless = false; // buys at random whatever can be bought
+    double firstVisit;
+    double visit, every;   // how long the others last, and from one to the next
+    bool careless = false; // buys and resets at random
 };
 extern const std::vector<Profile> profiles;
 
-// A person who plays the game: sees what the screen shows, taps and holds, waits, leaves and comes back. Buys what pays for
-// itself first, and saves for what opens something new when that is sooner.
+// A person who plays the game: sees what the screen shows, taps and holds, waits, leaves and comes back. He goes round the pages
+// and buys what is cheap, thinks about the dearer things when there is nothing else to do, and resets when that pays better
+// than the last time.
 class Player {
 public:
     struct Setting {
@@ -26,61 +27,59 @@ public:
         BigDouble value;
     };
 
-    struct Purchase {
-        double time;
-        const Offer* offer;
-        int times;            // more than one when the button was held
-        bool worthwhile;      // it pays for itself, or opens something
-        double effect;        // the largest rise of a shown production: 0.05 is 5 %
-        BigDouble production; // Quorbs a tick, afterwards
-    };
-
-    struct Milestone {
-        std::string name;
-        std::function<bool(const Game&)> reached;
-        std::optional<double> time = {};
-    };
-
-    explicit Player(const Profile& profile, unsigned seed = 1, const std::vector<Setting>& tuning = {});
+    // With a folder he goes on from the save in it.
+    explicit Player(const Profile& profile, unsigned seed = 1, const std::vector<Setting>& tuning = {},
+                    const std::filesystem::path& folder = {});
 
     void Play(double seconds); // goes on from where the player is
-
-    std::optional<double> Reached(const std::string& milestone) const;
+    void LeaveSave(const std::filesystem::path& folder);
 
     const Profile profile;
-    const std::vector<Offer> offers = AllOffers();
-    std::vector<Purchase> purchases;
-    std::vector<Milestone> milestones;
-    std::set<const Offer*> offered; // could have been bought some time
-    double time = 0;                // since the first tap
-    std::unique_ptr<Game> game;
+    Diary diary;
+    double time = 0; // since the first tap
 
 private:
     struct Visit {
         double start, end;
     };
     Visit NextVisit(double from) const;
+    bool IsHere() const { return time < leaves; }
 
-    void OpenGame();
+    std::unique_ptr<Game> NewGame(Phone& on) const;
+    void LoadGame();
+    void Enter();
     void PassTime(double seconds);
     void Wait(double seconds);
-    void WaitForTick(double atMost);
+    double UntilTick() const;
+    void Look();
 
-    struct Choice {
-        const Offer* offer = nullptr;
-        bool worthwhile = false;
-    };
-    Choice Choose(const Visit& visit);
-    Outlook Imagine(const Offer& offer) const; // as if it was bought
-    Choice ChooseAnything();
-    void Buy(const Choice& choice);
+    void PlayWithCare();
+    void SpendModPoints();
+    void BuyWhatIsCheap();
+    void SpendPoints(const std::string& where);
+    const Offer* BestBuy() const;
+    bool ResetPays() const;
+    void Imagine(const Offer& offer) const;
 
+    void PlayAtRandom();
+
+    bool CanBuy(const Offer& offer);
+    void GoTo(const std::string& place);
+    void Tap(const std::string& name);
+    void Buy(const Offer& offer, const std::function<bool()>& more = {});
+    void BuyFirst(const Offer& offer);
+    void Hold(const Offer& offer, const std::function<bool()>& goesOn);
+    bool CanReset() const;
+    void Reset();
     std::vector<BigDouble> ShownProduction() const;
 
     const std::vector<Setting> tuning;
     std::mt19937 random;
-    bool away = false;
     Phone phone, otherPhone;
-    std::unique_ptr<Game> imagined;    // where the player thinks purchases through
-    std::set<const Offer*> notForSale; // though the price is there
+    std::unique_ptr<Game> game, imagined; // the second is where the player thinks purchases through
+    std::vector<Offer> offers;
+    bool away = false;
+    double leaves = 0;       // or is stopped
+    std::string page, sheet; // that he is on
+    BigDouble leftOver;      // mod points that he has found no use for
 };

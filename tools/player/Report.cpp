@@ -1,186 +1,184 @@
-// Plays the game as a person would, and tells how it went.
+#include "player/Report.h"
 
-#include "player/Player.h"
 #include "ui/Converter.h"
 
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <cstring>
-#include <map>
+#include <utility>
 
 namespace {
 
-constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
-
-constexpr char usage[] =
-    "player [PROFILE] [--days N | --hours N | --minutes N] [--seed N] [--set NAME=VALUE]...\n"
-    "\n"
-    "Plays the game from its first start and tells when what was reached. With a profile it also tells what was bought,\n"
-    "what that did, and where the game left the player waiting.\n"
-    "\n"
-    "  active    is always there\n"
-    "  visitor   looks in for 5 minutes every hour, and sleeps 8 hours\n"
-    "  careless  is always there and buys at random whatever can be bought\n"
-    "\n"
-    "--set changes a tuning value, such as GeneratorManager.MK2StartCost=80\n";
+constexpr std::size_t lineWidth = 110;
 
 std::string TimeText(double time) {
     const auto seconds = std::lround(time);
     const auto days = seconds / 86'400;
     char text[40];
     std::snprintf(text, sizeof text, "%ld:%02ld:%02ld", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
-    return (days ? "day " + std::to_string(days + 1) + "  " : "") + text;
+    return (days ? std::to_string(days) + " d " : "") + text;
 }
 
-std::string Percent(double part) {
-    char text[40];
-    std::snprintf(text, sizeof text, part < 10 ? "+%.1f %%" : "+%.0f %%", 100 * part);
-    return text;
+void PrintList(std::string head, const std::vector<std::string>& items) {
+    std::string line;
+    const auto print = [&] { std::printf("%-16s%s\n", std::exchange(head, "").c_str(), std::exchange(line, "").c_str()); };
+    for (const std::string& item : items) {
+        if (line.size() + item.size() > lineWidth)
+            print();
+        line += item + (&item == &items.back() ? "" : ", ");
+    }
+    print();
 }
 
-void PrintMilestones(const std::vector<const Player*>& players) {
-    std::printf("%-24s", "Reached");
-    for (const Player* player : players)
-        std::printf("%18s", player->profile.name.c_str());
-    std::printf("\n");
-    std::vector<std::string> names;
-    for (const auto& milestone : players[0]->milestones)
-        names.push_back(milestone.name);
-    const auto when = [&](const std::string& name) { return players[0]->Reached(name).value_or(INFINITY); };
-    std::stable_sort(names.begin(), names.end(), [&](const auto& a, const auto& b) { return when(a) < when(b); });
-    for (const std::string& name : names) {
-        if (std::none_of(players.begin(), players.end(), [&](const Player* player) { return player->Reached(name); }))
+// In the order of their times, those that were not reached last.
+std::vector<Diary::Milestone> Sorted(std::vector<Diary::Milestone> milestones) {
+    std::ranges::stable_sort(milestones, {}, [](const auto& milestone) { return milestone.time.value_or(INFINITY); });
+    return milestones;
+}
+
+const Diary::Sample& SampleAt(const Diary& diary, double time) {
+    return *std::prev(std::ranges::upper_bound(diary.samples, std::max(time, diary.start), {}, &Diary::Sample::time));
+}
+
+void PrintFigures(const Player& player) {
+    std::printf("\n%-16s", "After");
+    for (const Figure& figure : figures)
+        std::printf("%11s", figure.name);
+    for (double time = hour; time <= player.time; time = time < 3 * hour ? time + hour : (std::floor(time / day) + 1) * day) {
+        if (time < player.diary.start)
             continue;
-        std::printf("%-24s", name.c_str());
-        for (const Player* player : players) {
-            const auto time = player->Reached(name);
+        std::printf("\n%-16s", TimeText(time).c_str());
+        const double* value = SampleAt(player.diary, time).values.data();
+        for (const Figure& figure : figures) {
+            char text[40];
+            std::snprintf(text, sizeof text, figure.kind == Figure::Plain ? "%.4g" : "e%.1f", *value++);
+            std::printf("%11s", text);
+        }
+    }
+    std::printf("\n");
+}
+
+// Each column is a stretch of time. A letter on the curve is the last milestone in it.
+void PrintCharts(const Player& player) {
+    constexpr int height = 12;
+    const Diary& diary = player.diary;
+    const double stretch = (player.time - diary.start) / lineWidth;
+    std::string signs(lineWidth, '*');
+    std::vector<std::string> legend;
+    for (const Diary::Milestone& milestone : Sorted(diary.milestones)) {
+        if (!milestone.time)
+            break;
+        char& sign = signs[std::min(static_cast<std::size_t>((*milestone.time - diary.start) / stretch), lineWidth - 1)];
+        if (sign != '*')
+            legend.pop_back();
+        sign = static_cast<char>('a' + legend.size() % 26);
+        legend.push_back(sign + (": " + milestone.name));
+    }
+    for (std::size_t at = 0; at < figures.size(); ++at) {
+        const double top = diary.samples.back().values[at];
+        if (figures[at].kind != Figure::Currency || top <= 0)
+            continue;
+        std::vector<std::string> rows(height + 1, std::string(lineWidth, ' '));
+        for (std::size_t column = 0; column < lineWidth; ++column) {
+            const double value = SampleAt(diary, diary.start + stretch * static_cast<double>(column + 1)).values[at];
+            rows[static_cast<std::size_t>(std::lround(value / top * height))][column] = signs[column];
+        }
+        std::printf("\n%s in a loop, from %s to %s\n", figures[at].name, TimeText(diary.start).c_str(),
+                    TimeText(player.time).c_str());
+        for (int row = height; row >= 0; --row)
+            std::printf("         e%-5.1f|%s\n", top * row / height, rows[static_cast<std::size_t>(row)].c_str());
+    }
+    PrintList("", legend);
+}
+
+void PrintResets(const Diary& diary) {
+    std::printf("\n%-6s%16s%16s%12s%12s%15s  %s\n", "Reset", "When", "Run", "Quorbs", "Paid", "Ships rebuilt",
+                "Next run as far after");
+    int number = 0;
+    for (const Diary::Reset& reset : diary.resets) {
+        std::printf("%-6d%16s%16s%12s%12s%15d", ++number, TimeText(reset.time).c_str(), TimeText(reset.length).c_str(),
+                    Display(reset.quorbs, TwoDecimals).c_str(), Display(reset.paid, TwoDecimals).c_str(), reset.rebuilt);
+        if (reset.caughtUp)
+            std::printf("%16s%5.0f %%", TimeText(*reset.caughtUp).c_str(), 100 * *reset.caughtUp / reset.length);
+        std::printf("\n");
+    }
+}
+
+void PrintNews(const Player& player) {
+    std::printf("\nNew, and what its first level did to the output\n");
+    auto first = player.diary.firsts.begin();
+    for (int days = static_cast<int>(player.diary.start / day) + 1; (days - 1) * day + minute < player.time; ++days) {
+        std::vector<std::string> news;
+        for (; first != player.diary.firsts.end() && first->time < days * day; ++first)
+            news.push_back(first->name + (first->effect > 0 ? " +" + Display(100 * first->effect, WholeNumber) + "%" : ""));
+        PrintList("day " + std::to_string(days) + ": " + std::to_string(news.size()), news);
+    }
+}
+
+// The three longest gaps between these times.
+void PrintGaps(const char* head, std::vector<double> times, double from, double until) {
+    std::erase_if(times, [&](double time) { return time >= until; });
+    times.push_back(until);
+    std::vector<std::pair<double, double>> gaps;
+    for (const double time : times) {
+        gaps.emplace_back(time - from, from);
+        from = time;
+    }
+    std::ranges::sort(gaps, std::greater());
+    gaps.resize(std::min<std::size_t>(gaps.size(), 3));
+    std::printf("%s\n", head);
+    for (const auto& [length, start] : gaps)
+        std::printf("%16s from %s on\n", TimeText(length).c_str(), TimeText(start).c_str());
+}
+
+void PrintWalls(const Player& player) {
+    const Diary& diary = player.diary;
+    std::printf("\n");
+    if (const double until = std::min({player.time, player.profile.firstVisit, hour}); diary.start < until)
+        PrintGaps("The longest waits for a purchase in the first hour", diary.purchases, diary.start, until);
+    std::vector<double> news;
+    for (const Diary::First& first : diary.firsts)
+        news.push_back(first.time);
+    PrintGaps("The longest waits for something new", news, diary.start, player.time);
+
+    const auto empty = std::ranges::count_if(diary.visits, [&](double start) {
+        const auto next = std::ranges::lower_bound(diary.purchases, start);
+        return next == diary.purchases.end() || *next > start + player.profile.visit;
+    });
+    std::printf("%td of %zu visits were without a purchase.\n", empty, diary.visits.size());
+}
+
+void PrintNeverBought(const Diary& diary) {
+    std::vector<std::string> names;
+    std::ranges::set_difference(diary.offered, diary.bought, std::back_inserter(names));
+    std::printf("\nCould be paid, and was never bought\n");
+    PrintList("", names);
+}
+
+}
+
+void PrintMilestones(const std::deque<Player>& players) {
+    std::printf("%-24s", "Reached after");
+    for (const Player& player : players)
+        std::printf("%18s", player.profile.name.c_str());
+    std::printf("\n");
+    for (const Diary::Milestone& milestone : Sorted(players[0].diary.milestones)) {
+        if (std::ranges::none_of(players, [&](const Player& player) { return player.diary.Reached(milestone.name).has_value(); }))
+            continue;
+        std::printf("%-24s", milestone.name.c_str());
+        for (const Player& player : players) {
+            const auto time = player.diary.Reached(milestone.name);
             std::printf("%18s", time ? TimeText(*time).c_str() : "-");
         }
         std::printf("\n");
     }
 }
 
-void PrintPurchases(const Player& player) {
-    std::printf("\n%-20s%12s  Bought\n", "Until", "A tick");
-    auto at = player.purchases.begin();
-    for (double end = 2 * minute; at != player.purchases.end(); end = end < day ? std::min(end * 2, day) : end + day) {
-        std::map<const Offer*, int> counts;
-        BigDouble production;
-        for (; at != player.purchases.end() && at->time < end; ++at) {
-            counts[at->offer] += at->times;
-            production = at->production;
-        }
-        std::string until = TimeText(end), shown = Display(production, TwoDecimals), line;
-        const auto print = [&] {
-            std::printf("%-20s%12s  %s\n", std::exchange(until, "").c_str(), std::exchange(shown, "").c_str(),
-                        std::exchange(line, "").c_str());
-        };
-        for (const Offer& offer : player.offers) {
-            if (!counts.contains(&offer))
-                continue;
-            if (line.size() > 80)
-                print();
-            line += (line.empty() ? "" : ", ") + offer.name + (counts[&offer] > 1 ? " x" + std::to_string(counts[&offer]) : "");
-        }
-        if (!line.empty())
-            print();
-    }
-}
-
-void PrintFirstLevels(const Player& player) {
-    std::printf("\n%-24s%18s%16s\n", "First level", "When", "Raises output");
-    std::map<const Offer*, bool> known;
-    for (const Player::Purchase& purchase : player.purchases)
-        if (!std::exchange(known[purchase.offer], true) && !purchase.offer->opens)
-            std::printf("%-24s%18s%16s\n", purchase.offer->name.c_str(), TimeText(purchase.time).c_str(),
-                        purchase.effect > 0 ? Percent(purchase.effect).c_str() : "nothing");
-}
-
-void PrintLongestWait(const Player& player) {
-    const double end = std::min(player.time, hour);
-    double before = 0, longest = 0, from = 0;
-    const auto wait = [&](double until) {
-        if (until - before > longest) {
-            longest = until - before;
-            from = before;
-        }
-        before = until;
-    };
-    for (const Player::Purchase& purchase : player.purchases)
-        if (purchase.worthwhile && purchase.time < end)
-            wait(purchase.time);
-    wait(end);
-    std::printf("\nThe longest wait for a worthwhile purchase in the first hour took %s, from %s on.\n", TimeText(longest).c_str(),
-                TimeText(from).c_str());
-}
-
-void PrintWorthless(const Player& player) {
-    std::set<const Offer*> worthless = player.offered;
-    for (const Player::Purchase& purchase : player.purchases)
-        if (purchase.worthwhile)
-            worthless.erase(purchase.offer);
-    std::printf("\nNever worth buying:");
-    const char* separator = " ";
-    for (const Offer& offer : player.offers)
-        if (worthless.contains(&offer))
-            std::printf("%s%s", std::exchange(separator, ", "), offer.name.c_str());
-    std::printf("%s\n", worthless.empty() ? " nothing" : "");
-}
-
-}
-
-int main(int argc, char** argv) try {
-    std::string name;
-    double length = day;
-    unsigned seed = 1;
-    std::vector<Player::Setting> tuning;
-    for (int at = 1; at < argc; ++at) {
-        const std::string word = argv[at];
-        const auto value = [&] {
-            return at + 1 < argc ? std::string(argv[++at]) : throw std::invalid_argument(word + " needs a value");
-        };
-        if (word == "--days")
-            length = std::stod(value()) * day;
-        else if (word == "--hours")
-            length = std::stod(value()) * hour;
-        else if (word == "--minutes")
-            length = std::stod(value()) * minute;
-        else if (word == "--seed")
-            seed = static_cast<unsigned>(std::stoul(value()));
-        else if (word == "--set") {
-            const std::string setting = value();
-            const auto equals = setting.find('=');
-            if (equals == setting.npos)
-                throw std::invalid_argument("--set needs NAME=VALUE");
-            tuning.push_back({setting.substr(0, equals), std::stod(setting.substr(equals + 1))});
-        } else if (std::any_of(profiles.begin(), profiles.end(), [&](const Profile& profile) { return profile.name == word; }))
-            name = word;
-        else {
-            std::fputs(usage, word == "--help" ? stdout : stderr);
-            return word == "--help" ? 0 : 2;
-        }
-    }
-
-    std::vector<std::unique_ptr<Player>> players;
-    std::vector<const Player*> views;
-    for (const Profile& profile : profiles)
-        if (name.empty() || name == profile.name) {
-            players.push_back(std::make_unique<Player>(profile, seed, tuning));
-            players.back()->Play(length);
-            views.push_back(players.back().get());
-        }
-    PrintMilestones(views);
-    if (name.empty())
-        return 0;
-    const Player& player = *players[0];
-    PrintPurchases(player);
-    PrintFirstLevels(player);
-    if (!player.profile.careless && player.profile.visit >= hour)
-        PrintLongestWait(player);
-    if (!player.profile.careless)
-        PrintWorthless(player);
-} catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
-    return 2;
+void PrintReport(const Player& player) {
+    PrintFigures(player);
+    PrintCharts(player);
+    PrintResets(player.diary);
+    PrintNews(player);
+    PrintWalls(player);
+    PrintNeverBought(player.diary);
 }

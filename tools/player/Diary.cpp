@@ -1,0 +1,116 @@
+#include "player/Diary.h"
+
+#include "player/Outlook.h"
+#include "player/Reading.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double betweenSamples = 10 * minute;
+
+// Counted once for each mark that is raised.
+BigDouble BonusOnProduction(const Game& game) {
+    const auto share = [&](Target target) { return game.bonuses.Share(Feature::Modifiers, target); };
+    BigDouble bonus = share(Goal::Quorbs);
+    for (int mark = 1; mark <= markCount; ++mark)
+        if (game.state.MKFirstUnlockStat[mark])
+            bonus *= share({Goal::Output, mark}) * share(Goal::AllOutput);
+    return bonus;
+}
+
+// A new feature adds its own here.
+std::vector<Diary::Milestone> Milestones() {
+    std::vector<Diary::Milestone> all;
+    const auto add = [&](const std::string& name, auto reached) { all.push_back({name, reached}); };
+    const auto each = [&](const std::string& pattern, std::initializer_list<int> numbers, auto reached) {
+        for (const int number : numbers)
+            add(FillPattern(pattern, std::to_string(number)), [=](const Game& game) { return reached(game, number); });
+    };
+
+    add("first purchase", [](const Game& game) { return game.state.ManualGensAllTime >= 2; });
+    add("first tech upgrade", [](const Game& game) { return game.state.TechUpgradesAllTime > 0; });
+    add("first modifier", [](const Game& game) { return game.state.LMLevel[Node("0").position] > 0; });
+    add("daily rewards", [](const Game& game) { return game.state.LMLevel[Node("0v2").position] > 0; });
+    add("arcade", [](const Game& game) { return game.state.LMLevel[Node("0v3").position] > 0; });
+    each("level {}", {1, 10, 25, 50, 100, 150}, [](const Game& game, int level) { return game.state.PlayerLevel >= level; });
+    each("reset {}", {1, 10, 25, 50, 100, 200},
+         [](const Game& game, int resets) { return game.bonuses.Count(Counted::LoopResets) >= resets; });
+    each("MK{}", {2, 3, 4, 5, 6, 7, 8}, [](const Game& game, int mark) { return game.state.MKFirstUnlockStat[mark]; });
+    each("ship {} affordable", {2, 3, 4, 5, 6, 7, 8}, [](const Game& game, int ship) {
+        return game.state.ShipFirstUnlockStat[ship] ||
+               game.state.Quorbs >= Reading(game, "TextHandler.Ship" + std::to_string(ship) + "UnlockCostText").Number();
+    });
+    for (int ship = 1; ship <= treeCount; ++ship)
+        each("ship " + std::to_string(ship) + " evolution {}", {1, 2, 3},
+             [ship](const Game& game, int stage) { return game.state.ShipEvoLevel[ship] >= stage; });
+    return all;
+}
+
+}
+
+// A new feature adds its own here.
+// clang-format off
+const std::vector<Figure> figures = {
+    {"Resets",    Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::LoopResets); }},
+    {"Level",     Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::PlayerLevel); }},
+    {"Modifiers", Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ModifierLevels); }},
+    {"Tick",      Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
+    {"Quorbs",    Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
+    {"Bonus",     Figure::Power,    BonusOnProduction},
+    {"MP",        Figure::Currency, [](const Game& game) { return game.state.ModPointsToBeGained; }},
+    {"MP bonus",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Modifiers, Goal::ModPoints); }},
+};
+// clang-format on
+
+Diary::Diary() : milestones(Milestones()) {}
+
+void Diary::Begin(const Game& game, double time) {
+    start = time;
+    std::erase_if(milestones, [&](const Milestone& milestone) { return milestone.reached(game); });
+    Measure(game, time);
+}
+
+void Diary::Watch(const Game& game, double time) {
+    for (Milestone& milestone : milestones)
+        if (!milestone.time && milestone.reached(game))
+            milestone.time = time;
+    if (!resets.empty())
+        WatchRun(game, time, resets.back());
+    if (time >= samples.back().time + betweenSamples)
+        Measure(game, time);
+}
+
+// A run may catch up while the player is away; then the last forecast tells when.
+void Diary::WatchRun(const Game& game, double time, Reset& reset) {
+    if (reset.time >= visits.back())
+        reset.rebuilt = static_cast<int>(std::ranges::count(game.state.ShipUnlocked, true));
+    if (const BigDouble missing = reset.quorbs - game.state.QuorbsThisLoop; missing > 0)
+        forecast = time + Outlook(game).SecondsToEarn(missing);
+    else if (!reset.caughtUp)
+        reset.caughtUp = std::min(time, forecast) - reset.time;
+}
+
+void Diary::WillReset(const Game& game, double time) {
+    Measure(game, time);
+    forecast = INFINITY;
+    const double begun = resets.empty() ? start : resets.back().time;
+    resets.push_back({time, time - begun, game.state.QuorbsThisLoop, game.state.ModPointsToBeGained});
+}
+
+void Diary::Measure(const Game& game, double time) {
+    std::vector<double> values;
+    for (const Figure& figure : figures) {
+        const BigDouble value = figure.value(game);
+        const double best = samples.empty() ? 0 : samples.back().values[values.size()];
+        values.push_back(figure.kind == Figure::Plain ? value.ToDouble() : std::max(Log10(value), best));
+    }
+    samples.push_back({time, values});
+}
+
+std::optional<double> Diary::Reached(const std::string& milestone) const {
+    const auto found = std::ranges::find(milestones, milestone, &Milestone::name);
+    if (found == milestones.end())
+        throw std::invalid_argument("no such milestone: " + milestone);
+    return found->time;
+}

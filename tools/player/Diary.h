@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Game.h"
+
+#include <optional>
+#include <set>
+
+constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
+
+// Something that is measured all along.
+struct Figure {
+    enum Kind { Plain, Power, Currency }; // the last two as powers of ten, and the best that a loop has had
+
+    const char* name;
+    Kind kind;
+    BigDouble (*value)(const Game&);
+};
+extern const std::vector<Figure> figures;
+
+// How a game went. All times are seconds since its first tap.
+class Diary {
+public:
+    struct Milestone {
+        std::string name;
+        std::function<bool(const Game&)> reached;
+        std::optional<double> time = {};
+    };
+    struct First {
+        double time;
+        std::string name;
+        double effect; // the largest rise of a shown production: 0.05 is 5 %
+    };
+    struct Reset {
+        double time, length; // of the run that it ended
+        BigDouble quorbs, paid;
+        int rebuilt = 0;                     // ships, when the visit was over
+        std::optional<double> caughtUp = {}; // so long the next run took to make as many Quorbs
+    };
+    struct Sample {
+        double time;
+        std::vector<double> values; // one a figure
+    };
+
+    Diary();
+
+    void Begin(const Game& game, double time); // what a save has reached already is not told
+    void Watch(const Game& game, double time);
+    void WillReset(const Game& game, double time);
+
+    std::optional<double> Reached(const std::string& milestone) const;
+
+    double start = 0;
+    std::vector<Milestone> milestones;
+    std::vector<double> visits, purchases;
+    std::vector<First> firsts;
+    std::vector<Reset> resets;
+    std::vector<Sample> samples;
+    std::set<std::string> offered, bought;
+
+private:
+    void WatchRun(const Game& game, double time, Reset& reset);
+    void Measure(const Game& game, double time);
+
+    double forecast = 0; // when this run will be as far as the last
+};
