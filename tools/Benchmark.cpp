@@ -8,6 +8,7 @@
 
 #include <QGuiApplication>
 #include <QTemporaryDir>
+#include <QTest>
 
 #include <chrono>
 #include <cstdio>
@@ -99,23 +100,18 @@ void PrintLateTick() {
 void PrintPanning(Ui& ui) {
     constexpr int frames = 300;
     QQuickWindow& window = ui.window();
-    const auto finger = [&](QEvent::Type type, int frame) {
-        const double angle = 4 * std::numbers::pi * frame / frames;
-        const QPointF at(206 + 200 * std::sin(angle), 450 + 150 * std::sin(angle / 2));
-        QMouseEvent event(type, at, at, type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
-                          type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, {});
-        QCoreApplication::sendEvent(&window, &event);
-    };
-    finger(QEvent::MouseButtonPress, 0);
+    const QPoint middle(window.width() / 2, window.height() / 2);
+    QTest::mousePress(&window, Qt::LeftButton, {}, middle);
     const auto start = Clock::now();
     for (int frame = 1; frame <= frames; ++frame) {
-        finger(QEvent::MouseMove, frame);
+        const double angle = 2 * std::numbers::pi * frame / frames;
+        QTest::mouseMove(&window, middle + QPointF(200 * std::sin(2 * angle), 150 * std::sin(angle)).toPoint());
         window.update();
         WaitUntilDrawn(ui);
     }
     std::printf("%-28s %8.1f frames a second\n", "panning", 1000 * frames / Milliseconds(Clock::now() - start));
     Wait(200); // or it would coast away
-    finger(QEvent::MouseButtonRelease, frames);
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, middle);
     Wait(500);
 }
 
