@@ -49,7 +49,7 @@ void LoopCycle::DeclarePlaces() {
                                     .sign = "modPoint",
                                     .sky = "ship3",
                                     .lock = "FleetManager.Ship3ConstructionOverlay",
-                                    .waits = [this] { return RequirementIsMet(); }});
+                                    .waits = [this] { return RequirementIsMet() || !MM.FirstLoopModOpen; }});
     game.navigationManager.Declare({.name = "LoopResetConfirmationPanel",
                                     .in = "LoopModMainMenu",
                                     .title = "LOOP RESET",

@@ -22,6 +22,7 @@ public:
     BigDouble Cost(int node) const { return Cost(node, MM.LMLevel[node]); }
     BigDouble NextCost(int node) const; // of the level after that
     bool CanBuy(int node) const;        // whether it is open is for its page to ask
+    bool IsOnOffer(int node) const { return Available(node) && CanBuy(node); }
     Outline CostIndicator(int node) const;
     void BuyLM(int node);
 

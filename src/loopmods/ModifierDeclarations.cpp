@@ -105,13 +105,15 @@ std::string RuleOf(const Effect& effect) {
     case Effect::ByMiners:
         return "Grows with every robotic miner.";
     case Effect::BuildsMiners:
-        return "Each level builds more.";
+        return "Each level builds more. What multiplies all miners comes on top.";
     case Effect::Beyond42:
         return "Takes " + amount + " off" + forEvery + " beyond 42, and adds as much for every one below.";
     case Effect::Sum:
     case Effect::Prize:
         if (operation == '-')
             return "Each level takes " + amount + " off" + forEvery + ".";
+        if (goal == Goal::Miners)
+            return "Each level adds " + amount + ". What multiplies all miners comes on top.";
         if (goal == Goal::KeptMissions)
             return "Each level keeps " + percent + " of all missions ever flown.";
         return "Each level adds " + amount + (goal == Goal::RankPoints ? ", at once and in every new loop." : ".");
@@ -171,11 +173,16 @@ void LoopModifiers::DeclarePlaces() {
                     .title = [this] { return MM.ShipUnlocked[3] ? "MODIFIER TREE" : "LOOP MODIFIERS"; },
                     .sign = "modPoint",
                     .sky = "red",
-                    .lock = "UnlockHandler.LoopModsOverlay"});
+                    .lock = "UnlockHandler.LoopModsOverlay",
+                    .waits =
+                        [this] {
+                            return std::ranges::count_if(modifiers,
+                                                         [this](const Modifier& row) { return IsOnOffer(row.node.position); });
+                        }});
     places.Declare({.name = "LoopModToolTip", .kind = Place::Sheet, .in = "LoopModUpgradesView", .title = [this] {
                         return modifiers[selected].name;
                     }});
-    places.Declare({.name = "StatOverview", .in = "LoopModUpgradesView", .title = "ALL MODIFIERS", .sign = "statistics"});
+    places.Declare({.name = "StatOverview", .in = "LoopModUpgradesView", .title = "TOTALS", .sign = "statistics"});
 }
 
 void LoopModifiers::ShowTree() {
@@ -196,9 +203,8 @@ void LoopModifiers::ShowTree() {
             if (BranchOf(row.node).position == head.position && row.IsForSale())
                 nodes.push_back(row.node.position);
         const std::string branch = "LoopModifiers.Branch" + std::string(head.id);
-        game.readings(branch + "Payable", [this, nodes] {
-            return double(std::ranges::count_if(nodes, [this](int node) { return Available(node) && CanBuy(node); }));
-        });
+        game.readings(branch + "Payable",
+                      [this, nodes] { return double(std::ranges::count_if(nodes, [this](int node) { return IsOnOffer(node); })); });
         game.readings(branch + "Next", [this, nodes, head] {
             std::optional<std::pair<BigDouble, Node>> cheapest;
             for (const int node : nodes)
@@ -243,6 +249,9 @@ void LoopModifiers::ShowTree() {
 void LoopModifiers::ShowSheets() {
     game.readings("LoopModifiers.Selected", [this] { return std::string(modifiers[selected].node.id); });
     game.readings("TextHandlerLoopMods.LM{}CostText", priced, [this](int node) { return Display(Cost(node), TwoDecimals); });
+    game.readings("TextHandlerLoopMods.LM{}ClosedCostText", allNodes, [this](int node) { // an open node has it on its button
+        return modifiers[node].IsForSale() && !Available(node) ? Display(Cost(node), TwoDecimals) + " MP" : "";
+    });
     game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) { return Description(node); });
     game.readings("LoopModifiers.LM{}ForSale", allNodes, [this](int node) { return modifiers[node].IsForSale(); });
 
@@ -271,7 +280,8 @@ void LoopModifiers::ShowSheets() {
         if (const bool daily = row.deed.kind == Deed::OpensDailyRewards; daily || row.deed.kind == Deed::OpensArcade)
             line([daily] { return std::string(daily ? "Daily rewards" : "Arcade"); }, [] { return std::string(); },
                  [this, node] { return std::string(MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"); });
-        game.readings(bonus + "Lines", [lines] { return double(lines); });
+        game.readings(bonus + "Lines",
+                      [this, node, lines] { return modifiers[node].IsForSale() || MM.LMLevel[node] > 0 ? double(lines) : 0; });
     }
 }
 
@@ -296,16 +306,16 @@ std::string LoopModifiers::Description(int node) const {
                " additional Robotic Miner(s) (Robotic Miners are used to enhance other Loop Mods - Example: The SHARD MINING "
                "HEADQUARTERS Loop Mod.";
 
-    const std::string number = std::to_string(row.deed.number);
+    const std::string number = std::to_string(row.deed.number), notYet = " That comes with a later update.";
     switch (row.deed.kind) {
     case Deed::OpensDailyRewards:
-        return "Opens the daily rewards: a gift for every day that you look in.";
+        return "Opens the daily rewards: a gift for every day that you look in." + notYet;
     case Deed::OpensArcade:
-        return "Opens the arcade, where a minute of play wins you time.";
+        return "Opens the arcade, where a minute of play wins you time." + notYet;
     case Deed::OpensMark:
         return "Opens the MK" + number + " generators and their tech upgrades, in this loop and all that follow.";
     case Deed::OpensLoadout:
-        return "Opens the loadouts of ship " + number + ", which spend her rank points by your plan.";
+        return "Opens the loadouts of ship " + number + ", which spend her rank points by your plan." + notYet;
     case Deed::DoublesBought:
         return "The MK" + number + " that you have bought in this loop count twice, at once.";
     case Deed::Gift:

@@ -47,6 +47,9 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.OfflineTickText", [this] { return GetNumberIntoString(OfflineTicks(), WholeNumber) + " TICKS"; });
     game.readings("TextHandler.TicksDoneLoadingText",
                   [this] { return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(OfflineTicks()); });
+    game.readings("TextHandler.OfflineLoopsText", [this] { return loopsFilled > 0 ? "+" + std::to_string(loopsFilled) : ""; });
+    game.readings("TextHandler.OfflineModPointsText",
+                  [this] { return loopsFilled > 0 ? "+" + Display(modPoints, TwoDecimals) : ""; });
     const Ids marks = Ids::Numbers(1, markCount);
     game.readings("TextHandler.MK{}OfflineGainsText", marks, [this](int mark) { return Display(MKGains[mark], TwoDecimals); });
     game.readings("OfflineManager.MK{}LoadingCheckmark", marks, [this](int) { return gensCalculated; });
@@ -135,6 +138,8 @@ void OfflineManager::BeginRun(float secondsAway) {
     Ticks = tempSeconds / game.tickHandler.MaxTickTime();
     TicksDone = 0;
     MKGains = {};
+    loopsFilled = 0;
+    modPoints = 0;
     gensCalculated = false;
     MM.AllTimeOfflineSeconds += tempSeconds;
     MM.OfflineLoading = true;
@@ -195,7 +200,7 @@ Routine OfflineManager::GiveOfflineGens() {
     for (const auto& [size, until] : chunks)
         while (TicksDone < until) {
             GiveOfflineGenGains(size);
-            game.loopCycle.CompleteGoals();
+            CompleteLoopGoals();
             co_await nextFrame;
         }
     TicksDone = ticks;
@@ -221,11 +226,19 @@ void OfflineManager::GiveOfflineGenGains(int ticks) {
     TicksDone += ticks;
 }
 
+void OfflineManager::CompleteLoopGoals() {
+    const int loopsBefore = MM.LoopsFilled;
+    const BigDouble pointsBefore = MM.ModPointsToBeGained;
+    game.loopCycle.CompleteGoals();
+    loopsFilled += MM.LoopsFilled - loopsBefore;
+    modPoints += MM.ModPointsToBeGained - pointsBefore;
+}
+
 void OfflineManager::FinishRun() {
     if (MM.ShipUnlocked[3]) {
         MM.CurrentLoopTickProgress += static_cast<float>(OfflineTicks());
         for (int round = 0; round < goalRounds; ++round)
-            game.loopCycle.CompleteGoals();
+            CompleteLoopGoals();
     }
     game.playerManager.CheckLevelUp();
     MM.AutomationPurchasing = MM.OfflineLoading = false;

@@ -40,6 +40,7 @@ private:
     void NewOfflineLoader();
     Routine GiveOfflineGens();
     void GiveOfflineGenGains(int ticks);
+    void CompleteLoopGoals();
     void FinishRun();
 
     Routine DailyAndAdsCheckerEnum();
@@ -66,4 +67,6 @@ private:
     double Ticks = 0;
     int TicksDone = 0;
     Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
+    int loopsFilled = 0;
+    BigDouble modPoints;
 };

@@ -163,6 +163,28 @@ TEST_F(LoopCycleTest, TimeAwayFillsQuorbGoalsAsItGoesAndFiveTickGoalsAtItsEnd) {
     EXPECT_EQ(MM.CurrentTickLoopAmount, 5);
     EXPECT_EQ(MM.CurrentLoopTickProgress, 5000 - 100 - 161 - 224 - 289 - 356);
     EXPECT_EQ(Restart()->state.ModPointsToBeGained, MM.ModPointsToBeGained);
+    EXPECT_EQ(Text("TextHandler.OfflineLoopsText"), "+" + std::to_string(MM.LoopsFilled));
+    EXPECT_EQ(Text("TextHandler.OfflineModPointsText"), "+" + Text("TextHandler.ModPointsToBeGainedText"));
+
+    const int before = MM.LoopsFilled;
+    ComeBackAfter(80);
+    Play(0.2);
+    EXPECT_EQ(Text("TextHandler.OfflineLoopsText"), "+" + std::to_string(MM.LoopsFilled - before)); // each run has its own report
+}
+
+TEST_F(LoopCycleTest, MarksLeadToTheNewMenuToAResetAndToWhatCanBePaid) {
+    const auto marks = [&] { return game.navigationManager.Waits("UpgradesConsole"); };
+    MM.ShipFirstUnlockStat[2] = MM.ShipFirstUnlockStat[3] = true;
+    EXPECT_EQ(marks(), 1);
+    game.Tap("NavigationManager.OpenLoopModMainMenu");
+    EXPECT_EQ(marks(), 0);
+    MM.CurrentQuorbLoopAmount = 3;
+    EXPECT_EQ(marks(), 1);
+    MM.ModPointsToBeGained = 1e9;
+    loop.PerformLoop();
+    EXPECT_EQ(marks(), 1); // the root
+    Level("0") = 100;
+    EXPECT_EQ(marks(), 6);
 }
 
 TEST_F(LoopCycleTest, ThePagesTellHowFarTheLoopIs) {

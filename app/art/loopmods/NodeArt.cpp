@@ -118,7 +118,8 @@ void NodeArt::PaintBody(QPainter& painter, const NodeFace& face) const {
         painter.strokePath(Shape(face, size - 3.5), Pen(deep, 1));
     if (!face.outline.isEmpty())
         painter.strokePath(Shape(face, size + (overview ? 2 : 4.5)),
-                           Pen(outlines[face.outline], face.outline == "grey" ? 1 : 1.7 * line));
+                           Pen(outlines[face.outline], face.outline == "grey" ? 1 : 1.7 * line,
+                               face.outline == "red" ? Qt::DotLine : Qt::SolidLine)); // or it would pass for bought
 }
 
 QColor NodeArt::Ink(const NodeFace& face) const {
@@ -139,7 +140,7 @@ void NodeArt::PaintEmblem(QPainter& painter, const NodeFace& face) const {
 // Two of them where the outline says that two levels can be paid.
 void NodeArt::PaintPlus(QPainter& painter, const NodeFace& face) const {
     const double size = overview ? 4.5 : 8, arm = size / 2;
-    const int count = face.outline == "green" && !overview ? 2 : 1;
+    const int count = face.outline == "green" && !face.lastLevel && !overview ? 2 : 1;
     const QPointF first = Corner(1, radius) + QPointF(-1, -arm), step(2.5 * arm, 0), half(size, size);
     painter.setPen(Qt::NoPen);
     painter.setBrush(ink);

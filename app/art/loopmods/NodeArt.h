@@ -9,7 +9,7 @@ struct NodeFace {
     bool operator==(const NodeFace&) const = default;
 
     Stage stage = Closed;
-    bool forSale = true, payable = false;
+    bool forSale = true, payable = false, lastLevel = false;
     double filled = 0;                          // the share of its levels
     QString sign, number, level, name, outline; // no outline while they are switched off
 };

@@ -28,7 +28,8 @@ NodeFace FaceOf(const Game& game, const Modifier& row) {
                      : open                           ? NodeFace::Open
                                                       : NodeFace::Closed,
             .forSale = row.IsForSale(),
-            .payable = open && Read<bool>(game, "ButtonRecoloring.LM{}Button", row),
+            .payable = game.loopModifiers.IsOnOffer(node),
+            .lastLevel = level + 1 == row.maxLevel,
             .filled = row.maxLevel == Modifier::endless ? 0.5 : double(level) / row.maxLevel,
             .sign = text("LoopModifiers.LM{}Icon"),
             .number = text("LoopModifiers.LM{}IconNumber"),

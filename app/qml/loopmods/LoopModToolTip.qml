@@ -14,7 +14,7 @@ Sheet {
     sign: icon.value
     note: level.value
 
-    onNodeChanged: arriving.restart()
+    onNodeChanged: guard.restart()
     onCoveredChanged: TreeSight.covered = covered
     Component.onDestruction: TreeSight.covered = 0
 
@@ -22,15 +22,7 @@ Sheet {
     Reading { id: icon; name: "LoopModifiers." + sheet.node + "Icon" }
     Reading { id: level; name: sheet.texts + "LevelText" }
 
-    // Keeps off the second half of a double tap, which would fall on whatever has come to lie there.
-    MouseArea {
-        parent: sheet
-        z: 1
-        visible: arriving.running
-        width: Window.width; height: sheet.height
-        x: Math.round((sheet.width - width) / 2)
-        Timer { id: arriving; interval: 400; running: true }
-    }
+    Guard { id: guard; parent: sheet; width: Window.width; height: sheet.height; x: Math.round((sheet.width - width) / 2) }
 
     // Built anew for each node, since not all have the same readings.
     Repeater {
@@ -49,6 +41,7 @@ Sheet {
                 BonusLine { required property int index; bonus: body.modelData + "Bonus" + (index + 1); tones: sheet.tones }
             }
             Prose { reading: body.modelData + "DescText"; visible: text; width: parent.width }
+            Entry { name: "Price"; reading: body.modelData + "ClosedCostText"; air: 0 }
         }
     }
     foot: Repeater {

@@ -53,13 +53,15 @@ Page {
 
     // Points at the root until it is bought.
     Button {
-        visible: hint.value && !page.hasSheet && y > balance.height && x > 0 && x + width < parent.width
+        readonly property real root: Math.round(page.width / 2 - TreeSight.centre.x * map.zoom)
+
+        visible: hint.value && !page.hasSheet && y > balance.height && root > 24 * Theme.unit && root < parent.width - 24 * Theme.unit
         look: rootPayable.value ? Button.Lit : Button.Plain
         calls: look === Button.Lit
         tap: "LoopModifiers.OpenLM0ToolTip"
         tones: page.tones
         width: (look === Button.Lit ? 208 : 252) * Theme.unit; height: Math.max(44 * Theme.unit, words.height + 16 * Theme.unit)
-        x: Math.round((parent.width - width) / 2 - map.centre.x * map.zoom)
+        x: Math.max(0, Math.min(parent.width - width, Math.round(root - width / 2)))
         y: Math.round(map.height / 2 - map.centre.y * map.zoom - height - (map.overview ? 28 : 44) * Theme.unit)
 
         Reading { id: rootPayable; name: "ButtonRecoloring.LM0Button" }
@@ -68,7 +70,7 @@ Page {
             name: "expand"
             tone: parent.look === Button.Lit ? page.tones.bright : Theme.quiet
             width: 24 * Theme.unit; height: width
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -4 * Theme.unit }
+            x: parent.root - parent.x - width / 2; y: parent.height - 4 * Theme.unit
         }
     }
 
@@ -82,7 +84,18 @@ Page {
         Tool {
             tap: "ButtonRecoloring.ToggleLMCostIndicators"
             Label { text: "OUTLINES"; color: Theme.quiet; height: 28 * Theme.unit }
-            Label { reading: "ButtonRecoloring.CostIndicatorText"; size: 12; color: text === "ON" ? page.tones.bright : Theme.ink; y: 8 * Theme.unit }
+            Label { id: outlines; reading: "ButtonRecoloring.CostIndicatorText"; size: 12; color: text === "ON" ? page.tones.bright : Theme.ink; y: 8 * Theme.unit }
+        }
+        Card {
+            visible: outlines.text === "ON"
+            x: 68 * Theme.unit; y: -height - 8 * Theme.unit
+            width: parent.width - 2 * x; height: 24 * Theme.unit
+            radius: height / 2
+            ColouredWords {
+                text: styled("Pays <color=#32F853>two levels</color> · <color=#F3F832>one</color> · <color=#FF6B6B>none</color>")
+                lineHeight: 1
+                anchors.centerIn: parent
+            }
         }
         Tool {
             tap: "ZoomHandler.PerkTreeZoom"
@@ -97,6 +110,7 @@ Page {
             Branch { head: "9"; text: "LOOPS" }
             Branch { head: "14"; text: "TIME" }
         }
+        Guard { y: -24 * Theme.unit; width: parent.width; height: parent.height - y } // the reset's yes stood here
     }
 
     component Tool: Button {

@@ -12,7 +12,7 @@ TreeCanvas {
     // The centre nearest to `from` that has these places in sight, with room for their nodes; of too many, the lower ones.
     function showing(places, from) {
         const fit = (at, least, most) => Math.max(least, Math.min(most, at))
-        const margin = (overview ? 24 : 44) * unit, side = width / 2 - margin, end = height / 2 - margin
+        const margin = (overview ? 24 : 44) * unit, side = Math.min(width / 2, 240 * unit) - margin, end = height / 2 - margin
         return Qt.point(fit(from.x, places.right - side / zoom, places.left + side / zoom),
                         fit(from.y, places.bottom - (end - below) / zoom, places.top + (end - above) / zoom))
     }

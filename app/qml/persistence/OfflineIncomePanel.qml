@@ -18,6 +18,7 @@ Page {
     Reading { id: ticksDone; name: "OfflineManager.TickCountFill" }
     Reading { id: limited; name: "OfflineManager.LimitReached" }
     Reading { id: quorbs; name: "TextHandler.MK1OfflineGainsText" }
+    Reading { id: loops; name: "TextHandler.OfflineLoopsText" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
     Scroll {
@@ -56,6 +57,11 @@ Page {
                 model: 7
                 Made { required property int index; mark: index + 2 }
             }
+        }
+        Group {
+            visible: loops.value
+            Entry { name: "Loops filled"; text: loops.value; tone: Theme.red.bright }
+            Entry { name: "Mod points to bank"; reading: "TextHandler.OfflineModPointsText"; tone: Theme.red.bright }
         }
         foot: [
             Prose {

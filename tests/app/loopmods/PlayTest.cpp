@@ -95,6 +95,8 @@ TEST_F(InTheLoop, AResetBanksWhatItShowsOnceAndTheNextRunCanBegin) {
     EXPECT_EQ(MM.LoopResetsPerformedAllTime, 1);
     EXPECT_EQ(Text("TextHandler.PlayerModPointsText"), after);
     player.Find(won); // pops up
+    QTest::qWait(300);
+    EXPECT_TRUE(player.Around("ROOT", "current").toBool());
 
     player.Click("GENERATORS");
     player.Click("UNLOCK");

@@ -10,6 +10,7 @@ protected:
             MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
         Open("LoopModUpgradesView")(player.game);
         player.Look({360, 640});
+        QTest::qWait(450); // until its tools answer
     }
 
     TreeCanvas& Tree() { return static_cast<TreeCanvas&>(*player.Items("TreeCanvas").at(0)); }

@@ -21,6 +21,12 @@ void LoadOlderSave(Game& game) {
 
 const PageState states[] = {
     {"away", Middle, ComeBack(27'720)},
+    {"away-loops",
+     [](MasterManager& MM) {
+         Middle(MM);
+         MM.ShipUnlocked[3] = true;
+     },
+     ComeBack(27'720)},
     {"away-new", New, ComeBack(61)},
     {"away-too-long", Middle, ComeBack(200'000)},
     {"away-question", Largest, ComeBack(27'720)},

@@ -1,0 +1,13 @@
+import QtQuick
+
+// Keeps off the second half of a double tap, which would fall on whatever has just come to lie there.
+MouseArea {
+    property alias lasts: arriving.interval
+
+    function restart() { arriving.restart() }
+
+    z: 1
+    visible: arriving.running
+
+    Timer { id: arriving; interval: 400; running: true }
+}
