@@ -83,6 +83,12 @@ void LoopCycle::Show() {
     game.readings("LoopModifiers.LoopButtonOverlay", [=, this] { return RequirementIsMet() ? "" : left(); });
     game.readings("LoopModifiers.ReqFill", [this] { return std::min(CurrentLoopsDone() / ResetRequirement(), 1.0); });
 
+    // After time away the tracks may hold more goals than have been counted.
+    text("GoalsWaitingText", [this] {
+        const bool waiting = MM.CurrentLoopQuorbProgress >= FinalQuorbsNeeded() || MM.CurrentLoopTickProgress >= FinalTicksNeeded();
+        return std::string(waiting ? "The next ticks fill more loops. Wait, and win more." : "");
+    });
+
     // What a reset takes. Shards and research points have no line while their ship is not built.
     text("LoopResetQuorbCurrencyText", [=, this] { return big(MM.Quorbs) + " QUORBS"; });
     text("LoopResetShardCurrencyText", [=, this] { return MM.ShipUnlocked[5] ? big(MM.Shards) + " SHARDS" : ""; });

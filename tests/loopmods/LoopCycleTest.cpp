@@ -150,6 +150,10 @@ TEST_F(LoopCycleTest, WithoutShip3NothingFills) {
     MM.CurrentLoopQuorbProgress = 0;
     MM.QuorbGeneratorsMK[1] = 1e9;
     Tick();
+    EXPECT_EQ(Text("TextHandler.GoalsWaitingText"), "");
+    ComeBackAfter(8 * 200);
+    Play(1);
+    EXPECT_GT(MM.TicksThisLoop, 200);
     EXPECT_EQ(MM.CurrentLoopQuorbProgress + MM.CurrentLoopTickProgress + MM.LoopsFilled, 0);
 }
 
@@ -162,6 +166,7 @@ TEST_F(LoopCycleTest, TimeAwayFillsQuorbGoalsAsItGoesAndFiveTickGoalsAtItsEnd) {
     EXPECT_LT(MM.CurrentLoopQuorbProgress, loop.FinalQuorbsNeeded());
     EXPECT_EQ(MM.CurrentTickLoopAmount, 5);
     EXPECT_EQ(MM.CurrentLoopTickProgress, 5000 - 100 - 161 - 224 - 289 - 356);
+    EXPECT_NE(Text("TextHandler.GoalsWaitingText"), "");
     EXPECT_EQ(Restart()->state.ModPointsToBeGained, MM.ModPointsToBeGained);
     EXPECT_EQ(Text("TextHandler.OfflineLoopsText"), "+" + std::to_string(MM.LoopsFilled));
     EXPECT_EQ(Text("TextHandler.OfflineModPointsText"), "+" + Text("TextHandler.ModPointsToBeGainedText"));
@@ -400,14 +405,15 @@ TEST_F(LoopCycleTest, KilledAroundTheResetTheGameComesBackBeforeOrAfterIt) {
 TEST_F(LoopCycleTest, TheOuroborosResetTakesAllLevelsButTheRoots) {
     std::ranges::fill(MM.LMLevel, 2);
     game.loopModifiers.LoopInitiator();
-    MM.ShipUnlocked[8] = true;
+    MM.ShipUnlocked[8] = MM.MKUnlockedThisLoop[4] = true;
+    ASSERT_TRUE(MM.LoopMKUnlocked[4] && MM.ShipLoadoutAutomationPurchased[1]);
     game.Tap("NavigationManager.OpenOuroborosResetPanel");
     game.Tap("OuroborosResetter.PerformOuruborosReset");
     EXPECT_EQ(MM.LoopModLevelsLastConstruction, 2 * 277);
     EXPECT_EQ(MM.LoopModsThisConstruction, 2 * 277);
     EXPECT_EQ(Level("0"), 2);
     EXPECT_EQ(std::ranges::count(MM.LMLevel, 0), 300);
-    EXPECT_FALSE(MM.LoopMKUnlocked[4] || MM.ShipLoadoutAutomationPurchased[1]);
+    EXPECT_FALSE(MM.MKUnlockedThisLoop[4] || MM.LoopMKUnlocked[4] || MM.ShipLoadoutAutomationPurchased[1]);
 }
 
 // Undefined behaviour shows in the build with the sanitizers.

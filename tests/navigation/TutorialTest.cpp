@@ -80,7 +80,9 @@ TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
                   {"FleetManager.OpenUpgradeMenu", 2},
                   {"FleetManager.OpenEvolveMenu", 2},
                   {"NavigationManager.OpenPlayerMenu", 2},
-                  {"NavigationManager.OpenTechUpgradesMainMenu", 2}};
+                  {"NavigationManager.OpenTechUpgradesMainMenu", 2},
+                  {"NavigationManager.OpenLoopModMainMenu", 6}};
+    MM.ShipUnlocked[3] = true;
     for (const auto& [tap, sentences] : visits) {
         game.Tap(tap);
         EXPECT_EQ(Listen(), sentences) << tap;

@@ -48,6 +48,11 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
         {"reset 10",          16 * hour,   3 * day},
     });
     // clang-format on
+    const auto& visits = player.diary.visits;
+    EXPECT_EQ(std::ranges::count_if(visits, [](double time) { return time < day - minute; }), 13); // at 0 h, and from 4 h to 15 h
+    const auto tooQuick = [](double one, double next) { return next - one < 0.49; };
+    EXPECT_EQ(std::ranges::adjacent_find(player.diary.purchases, tooQuick), player.diary.purchases.end());
+
     const auto& resets = player.diary.resets;
     ASSERT_GE(resets.size(), 10u);
     EXPECT_LT(resets[0].caughtUp.value_or(day), 0.8 * resets[0].length);

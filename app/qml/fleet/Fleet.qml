@@ -17,7 +17,9 @@ Page {
         highlightMoveDuration: 220
         highlightMoveVelocity: -1
         boundsBehavior: Flickable.DragOverBounds
-        cacheBuffer: width // the neighbours are ready when the finger comes
+        // The neighbours are ready when the finger comes. A cache would build them bit by bit, also after the page has gone.
+        cacheBuffer: 0
+        displayMarginBeginning: width; displayMarginEnd: width
         interactive: free.value
         model: 8
         currentIndex: selected.value - 1

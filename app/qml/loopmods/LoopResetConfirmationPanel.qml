@@ -9,6 +9,7 @@ Page {
 
     Reading { id: won; name: "TextHandler.ModPointsPerBatchToBeGainedConfirmationText" }
     Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
+    Reading { id: waiting; name: "TextHandler.GoalsWaitingText" }
     Timer { id: arriving; interval: 600; running: true }
 
     Scroll {
@@ -48,11 +49,21 @@ Page {
             Kept { picture: "upgrades"; text: "The evolutions of your ships" }
             Kept { picture: "diamond"; text: "Diamonds and tokens" }
         }
-        foot: Pair {
-            enabled: !arriving.running // the answers come up under the finger that has asked
-            Answer { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true }
-            Answer { text: "RESET"; tap: "LoopModifiers.PerformLoop"; tones: page.tones }
-        }
+        foot: [
+            Prose {
+                text: waiting.value
+                visible: text
+                size: 12
+                color: Theme.token
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+            },
+            Pair {
+                enabled: !arriving.running // the answers come up under the finger that has asked
+                Answer { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true }
+                Answer { text: "RESET"; tap: "LoopModifiers.PerformLoop"; tones: page.tones }
+            }
+        ]
     }
 
     component Thing: Prose {

@@ -29,6 +29,7 @@ void Ready(MasterManager& MM) {
     Looping(MM);
     MM.CurrentTickLoopAmount = 7;
     MM.LoopsFilled = 9;
+    MM.CurrentLoopTickProgress = 9000; // back from a day away
 }
 
 void LargestLoop(MasterManager& MM) {

@@ -90,6 +90,7 @@ TEST_F(InTheLoop, AResetBanksWhatItShowsOnceAndTheNextRunCanBegin) {
     FillLoop(); // while the question stands
     const QString won = "+" + Text("TextHandler.ModPointsToBeGainedText"), after = Text("TextHandler.ModPointsAfterResetText");
     player.Find(won);
+    player.Find(Text("TextHandler.LoopResetQuorbCurrencyText"));
     QTest::qWait(700);
     DoubleTap(player.Find("RESET"));
     EXPECT_EQ(MM.LoopResetsPerformedAllTime, 1);

@@ -36,6 +36,19 @@ protected:
         player.Play(0);
     }
 
+    // What is drawn in the middle of a node, where no sky shines through, and around it.
+    QImage Drawn(QPoint at, int reach) {
+        QTest::qWait(400); // for the wave of a purchase
+        return player.ui->window().grabWindow().copy(QRect(at - QPoint(reach, reach), at + QPoint(reach, reach)));
+    }
+    bool IsGreenAround(QPoint at) {
+        const QImage image = Drawn(at, 32);
+        const auto* pixels = reinterpret_cast<const QRgb*>(image.constBits());
+        return std::any_of(pixels, pixels + image.width() * image.height(),
+                           [](QRgb pixel) { return qGreen(pixel) > 200 && qRed(pixel) < 100; });
+    }
+    QString Text(const std::string& name) { return QString::fromStdString(std::get<std::string>(player.game.Read(name))); }
+
     int& Level(Node node) { return MM.LMLevel[node.position]; }
     BigDouble Cost(Node node) { return player.game.loopModifiers.Cost(node.position); }
 
@@ -51,7 +64,11 @@ TEST_F(TreePlay, ANewPlayerBuysTheRootAndSeesSixOpen) {
     EXPECT_FALSE(Tree().faceOf("0").payable);
     Give(Cost("0"));
     EXPECT_TRUE(Tree().faceOf("0").payable);
+    player.Find("The tree starts here. Tap it!");
     Pick(At("0") + QPoint(20, -8));
+    player.Find(Text("TextHandlerLoopMods.LM0CostText") + " MP");
+    player.Find(Text("TextHandlerLoopMods.LM0Bonus1Text"));
+    player.Find(Text("TextHandlerLoopMods.LM0Bonus1NextText"));
     for (const QString& id : six)
         EXPECT_EQ(Tree().faceOf(id).stage, NodeFace::Closed);
 
@@ -72,10 +89,40 @@ TEST_F(TreePlay, ANewPlayerBuysTheRootAndSeesSixOpen) {
     EXPECT_TRUE(player.Showing("2 LEVELS"));
 }
 
+TEST_F(TreePlay, EachStateOfANodeIsDrawnItsOwnWay) {
+    std::vector<QImage> seen;
+    const auto expectNew = [&](NodeFace::Stage stage) {
+        player.Play(0);
+        EXPECT_EQ(Tree().faceOf("9").stage, stage);
+        const QImage image = Drawn(At("9"), 8);
+        EXPECT_EQ(std::ranges::count(seen, image), 0) << seen.size();
+        seen.push_back(image);
+    };
+    const auto edgeIsLit = [&] { return qRed(Drawn((At("0") + At("9")) / 2, 0).pixel(0, 0)) > 200; };
+    expectNew(NodeFace::Closed);
+    Level("0") = 1;
+    expectNew(NodeFace::Open);
+    EXPECT_FALSE(edgeIsLit());
+    MM.ModPoints = Cost("9");
+    expectNew(NodeFace::Open);
+    Level("9") = 1;
+    expectNew(NodeFace::Bought);
+    EXPECT_TRUE(edgeIsLit());
+    Level("9") = player.game.loopModifiers.Row(Node("9").position).maxLevel;
+    expectNew(NodeFace::Maxed);
+
+    Drag({100, 300}, {160, 260});
+    EXPECT_EQ(Drawn(At("9"), 8), seen.back());
+    Pick(At("9"));
+    player.Find("MAX");
+    EXPECT_FALSE(player.Showing("BUY"));
+}
+
 TEST_F(TreePlay, AClosedNodeIsNotSold) {
     Give(Cost("1"));
     EXPECT_FALSE(Tree().faceOf("1").payable);
     Pick(At("1"));
+    player.Find(Text("TextHandlerLoopMods.LM1CostText") + " MP");
     player.Click("OPENS WITH " + QString(startModifiers[1].name));
     player.Key(Qt::Key_Return);
     EXPECT_EQ(Level("1"), 0);
@@ -106,6 +153,11 @@ TEST_F(TreePlay, ADoubleTapNeitherBuysNorCloses) {
         EXPECT_EQ(Level("0"), 0);
         player.Key(Qt::Key_Escape);
     }
+
+    Pick(At("0")); // and from one sheet to the next
+    Touch(At("14"));
+    Touch({340, 60});
+    EXPECT_EQ(Selected(), "14");
 }
 
 TEST_F(TreePlay, ADragPansAndIsNoTap) {
@@ -169,4 +221,7 @@ TEST_F(TreePlay, OutlinesHaveTheirSwitch) {
     EXPECT_EQ(Tree().faceOf("0").outline, "yellow");
     Give(0);
     EXPECT_EQ(Tree().faceOf("0").outline, "red");
+    EXPECT_FALSE(IsGreenAround(At("0")));
+    Give(1e30);
+    EXPECT_TRUE(IsGreenAround(At("0")));
 }
