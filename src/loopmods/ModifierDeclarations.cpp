@@ -1,26 +1,9 @@
-// What the modifiers offer by name: tuning values, bonuses, taps, places, and what their pages show.
+// What the modifiers offer by name: tuning values, bonuses, taps and places.
 
 #include "Game.h"
 #include "loopmods/LoopModifiers.h"
-#include "ui/Converter.h"
-
-#include <set>
 
 namespace {
-
-constexpr int headquarters = Node("40").position, miners = Node("41").position;
-
-Ids NodesWhere(bool (*fits)(const Modifier&)) {
-    Ids ids;
-    for (const Modifier& row : startModifiers)
-        if (fits(row))
-            ids.Add(row.node.id, row.node.position);
-    return ids;
-}
-
-const Ids allNodes = NodesWhere([](const Modifier&) { return true; });
-const Ids forSale = NodesWhere([](const Modifier& row) { return row.IsForSale(); });
-const Ids priced = NodesWhere([](const Modifier& row) { return row.price.shape != Price::None; });
 
 // What the amount of a node's first, second ... effect is called, behind "LM45".
 std::string AmountName(const Modifier& row, int place) {
@@ -42,84 +25,6 @@ std::string AmountName(const Modifier& row, int place) {
     if (raises(Goal::TickReduction))
         return "BonusTickSpeedReduction";
     return row.Effects().size() > 1 || (id >= 79 && id <= 90) ? "Bonus" + number + "Exponent" : "BonusExponent";
-}
-
-std::string SignOf(const Modifier& row) {
-    switch (row.deed.kind) {
-    case Deed::OpensDailyRewards:
-        return "calendar";
-    case Deed::OpensArcade:
-        return "arcadePoint";
-    case Deed::OpensMark:
-        return "key";
-    case Deed::OpensLoadout:
-        return "loadout";
-    case Deed::Gift:
-        return "gift";
-    default:
-        const auto acting = std::ranges::find_if(row.effects, [](const Effect& effect) { return !effect.raises.empty(); });
-        return acting != row.effects.end() ? SignOf(acting->raises) : row.IsForSale() ? "heart" : "lock";
-    }
-}
-
-// The one mark, ship or the like that a node is about, if there is just one.
-std::string NumberOf(const Modifier& row) {
-    std::set<int> numbers{row.deed.number};
-    for (const Effect& effect : row.Effects())
-        for (const Target& target : effect.raises)
-            numbers.insert(target.number);
-    numbers.erase(0);
-    return numbers.size() == 1 ? std::to_string(*numbers.begin()) : "";
-}
-
-// A branch is told by its first node. What lies in none counts to the root.
-constexpr Node root = "0", branches[] = {root, "1", "4", "9", "14"};
-
-Node BranchOf(Node node) {
-    while (std::ranges::count(branches, node.position, &Node::position) == 0)
-        node = startModifiers[node.position].parents[0];
-    return node;
-}
-
-// How an effect grows, as a sentence about its target.
-std::string RuleOf(const Effect& effect) {
-    if (effect.raises.empty())
-        return "It grows with each level, and raises nothing.";
-    const auto [operation, amount] = StepOf(effect.raises, effect.amount.value);
-    const std::string percent = Plain((100 * effect.amount.value).ToDouble()) + " %", one = TextOfOne(effect.count);
-    const std::string forEvery = one.empty() ? "" : " for every " + one;
-    const Goal goal = (effect.raises.end() - 1)->goal;
-    switch (effect.formula) {
-    case Effect::Linear:
-        return "Each level adds " + percent + (operation == '/' ? " to the divisor" : "") + forEvery + ".";
-    case Effect::Compound:
-        return "Every " + one + " multiplies this, by " + percent + " more with each level.";
-    case Effect::PowerOfCount:
-        return "Each level multiplies this, by " + percent + " more with every " + one + ".";
-    case Effect::Proportional:
-        return "Each level adds x" + amount + ", and as much again" + forEvery + " in this loop.";
-    case Effect::Switch:
-        return "Multiplies this by " + amount + ".";
-    case Effect::Leap:
-        return "Each level adds " + amount + " and a little more. A level-up takes that many times the XP.";
-    case Effect::ByMiners:
-        return "Grows with every robotic miner.";
-    case Effect::BuildsMiners:
-        return "Each level builds more. What multiplies all miners comes on top.";
-    case Effect::Beyond42:
-        return "Takes " + amount + " off" + forEvery + " beyond 42, and adds as much for every one below.";
-    case Effect::Sum:
-    case Effect::Prize:
-        if (operation == '-')
-            return "Each level takes " + amount + " off" + forEvery + ".";
-        if (goal == Goal::Miners)
-            return "Each level adds " + amount + ". What multiplies all miners comes on top.";
-        if (goal == Goal::KeptMissions)
-            return "Each level keeps " + percent + " of all missions ever flown.";
-        return "Each level adds " + amount + (goal == Goal::RankPoints ? ", at once and in every new loop." : ".");
-    default:
-        return (operation == '/' ? "Each level divides this by " : "Each level multiplies this by ") + amount + ".";
-    }
 }
 
 }
@@ -157,8 +62,8 @@ void LoopModifiers::DeclareBonuses() {
 }
 
 void LoopModifiers::DeclareTaps() {
-    game.taps("LoopModifiers.BuyLM{}", forSale, [this](int node) { BuyLM(node); });
-    game.taps("LoopModifiers.OpenLM{}ToolTip", allNodes, [this](int node) {
+    game.taps("LoopModifiers.BuyLM{}", NodeIds(&Modifier::IsForSale), [this](int node) { BuyLM(node); });
+    game.taps("LoopModifiers.OpenLM{}ToolTip", NodeIds(), [this](int node) {
         selected = node;
         game.Tap("NavigationManager.OpenLoopModToolTip");
     });
@@ -183,184 +88,4 @@ void LoopModifiers::DeclarePlaces() {
                         return modifiers[selected].name;
                     }});
     places.Declare({.name = "StatOverview", .in = "LoopModUpgradesView", .title = "TOTALS", .sign = "statistics"});
-}
-
-void LoopModifiers::ShowTree() {
-    game.readings("TextHandler.TotalLoopModsPurchasedText", [this] { return std::to_string(LoopModLevelsCount()); });
-    game.readings("ButtonRecoloring.CostIndicatorText", [this] { return std::string(MM.LMCostIndicators ? "ON" : "OFF"); });
-    game.readings("ZoomHandler.ZoomButtonText", [this] { return std::string(MM.ModTreeIsZoomedOut ? "ZOOM IN" : "ZOOM OUT"); });
-    game.readings("ZoomHandler.ZoomedOut", [this] { return MM.ModTreeIsZoomedOut; });
-    game.readings("LoopModifiers.FirstStepText", [this] {
-        return std::string(MM.LMLevel[root.position] > 0 ? ""
-                           : CanBuy(root.position)       ? "The tree starts here. Tap it!"
-                                                   : "The tree starts here. Fill loops and reset: that earns you mod points.");
-    });
-
-    // A branch's tab tells how many of its nodes can be paid, and leads to the cheapest that is on offer.
-    for (const Node& head : branches) {
-        std::vector<int> nodes;
-        for (const Modifier& row : modifiers)
-            if (BranchOf(row.node).position == head.position && row.IsForSale())
-                nodes.push_back(row.node.position);
-        const std::string branch = "LoopModifiers.Branch" + std::string(head.id);
-        game.readings(branch + "Payable",
-                      [this, nodes] { return double(std::ranges::count_if(nodes, [this](int node) { return IsOnOffer(node); })); });
-        game.readings(branch + "Next", [this, nodes, head] {
-            std::optional<std::pair<BigDouble, Node>> cheapest;
-            for (const int node : nodes)
-                if (head.position != root.position && Available(node) && !IsMaxed(node))
-                    if (const BigDouble cost = Cost(node); !cheapest || cost < cheapest->first)
-                        cheapest = {cost, modifiers[node].node};
-            return std::string(cheapest ? cheapest->second.id : head.id);
-        });
-    }
-
-    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, allNodes, value); };
-    show("LoopModifiers.LM{}Icon", [this](int node) { return SignOf(modifiers[node]); });
-    show("LoopModifiers.LM{}IconNumber", [this](int node) { return NumberOf(modifiers[node]); });
-    show("LoopModifiers.LM{}Branch", [this](int node) { return std::string(BranchOf(modifiers[node].node).id); });
-    show("LoopModifiers.LM{}MaxLevelOverlay", [this](int node) { return IsMaxed(node); });
-    show("LoopModifiers.LM{}Skeleton",
-         [this](int node) { return node == miners ? TotalRoboticMiners() >= 1 : MM.LMLevel[node] != 0; });
-    show("ButtonRecoloring.LM{}Button", [this](int node) { return CanBuy(node); });
-    show("ButtonRecoloring.LM{}Outline", [this](int node) {
-        constexpr const char* colours[] = {"grey", "green", "yellow", "red"};
-        return std::string(colours[CostIndicator(node)]);
-    });
-    show("LoopModifiers.LM{}Overlay", [this](int node) {
-        std::string missing;
-        for (const Node& parent : modifiers[node].parents)
-            if (parent.position != 0 && MM.LMLevel[parent.position] < 1)
-                missing += (missing.empty() ? "OPENS WITH " : " AND ") + std::string(modifiers[parent.position].name);
-        return missing;
-    });
-
-    const auto level = [this](int node, const std::string& ifEndless) {
-        const std::string owned = std::to_string(MM.LMLevel[node]);
-        const int most = modifiers[node].maxLevel;
-        return most == Modifier::endless ? ifEndless + owned : owned + "/" + std::to_string(most);
-    };
-    show("TextHandlerLoopMods.LM{}LevelText", [=](int node) { return "LEVEL " + level(node, ""); });
-    show("TextHandlerLoopMods.LM{}ScrollViewLevelText",
-         [=, this](int node) { return node == miners ? Display(TotalRoboticMiners(), WholeNumber) : level(node, "LV. "); });
-}
-
-// A sheet has a line for each effect, and one for a door that only tells whether it is open.
-void LoopModifiers::ShowSheets() {
-    game.readings("LoopModifiers.Selected", [this] { return std::string(modifiers[selected].node.id); });
-    game.readings("TextHandlerLoopMods.LM{}CostText", priced, [this](int node) { return Display(Cost(node), TwoDecimals); });
-    game.readings("TextHandlerLoopMods.LM{}ClosedCostText", allNodes, [this](int node) { // an open node has it on its button
-        return modifiers[node].IsForSale() && !Available(node) ? Display(Cost(node), TwoDecimals) + " MP" : "";
-    });
-    game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) { return Description(node); });
-    game.readings("LoopModifiers.LM{}ForSale", allNodes, [this](int node) { return modifiers[node].IsForSale(); });
-
-    for (int node = 1; node <= modifierCount; ++node) {
-        const Modifier& row = modifiers[node];
-        const std::string bonus = "TextHandlerLoopMods.LM" + std::string(row.node.id) + "Bonus";
-        int lines = 0;
-        const auto line = [&](auto caption, auto rule, auto text) {
-            const std::string name = bonus + std::to_string(++lines);
-            game.readings(name + "Caption", caption);
-            game.readings(name + "RuleText", rule);
-            game.readings(name + "Text", text);
-            // Effects lean on each other and on the count of all levels, so the next level is tried on.
-            game.readings(name + "NextText", [this, node, text] {
-                if (IsMaxed(node) || !modifiers[node].IsForSale())
-                    return std::string();
-                ++MM.LMLevel[node];
-                std::string next = text();
-                --MM.LMLevel[node];
-                return next;
-            });
-        };
-        for (const Effect& effect : row.Effects())
-            line([&effect] { return effect.raises.empty() ? "For show" : TextOf(effect.raises); },
-                 [&effect] { return RuleOf(effect); }, [this, node, &effect] { return BonusText(node, effect); });
-        if (const bool daily = row.deed.kind == Deed::OpensDailyRewards; daily || row.deed.kind == Deed::OpensArcade)
-            line([daily] { return std::string(daily ? "Daily rewards" : "Arcade"); }, [] { return std::string(); },
-                 [this, node] { return std::string(MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"); });
-        game.readings(bonus + "Lines",
-                      [this, node, lines] { return modifiers[node].IsForSale() || MM.LMLevel[node] > 0 ? double(lines) : 0; });
-    }
-}
-
-std::string LoopModifiers::BonusText(int node, const Effect& effect) const {
-    if (effect.formula == Effect::BuildsMiners)
-        return TotalRoboticMiners().ToString();
-    const BigDouble bonus = Bonus(node, effect);
-    return effect.form ? effect.form(bonus) : ValueText(effect.raises, bonus);
-}
-
-// What the lines of its effects don't tell.
-std::string LoopModifiers::Description(int node) const {
-    const Modifier& row = modifiers[node];
-    if (node == headquarters)
-        return "This upgrade provides a 500% increase to quorbs gained (multiplicative). \n"
-               "Additionally, it provides a 1 % increase to shards gained for each Robotic Miner owned(additive).\n"
-               "Constructs " +
-               Plain((game.bonuses.Total(Goal::MinerFactor) * row.effects[2].amount.value).ToDouble()) +
-               " Robotic Miners on purchase.";
-    if (node == miners)
-        return "This upgrade gives you " + TotalRoboticMinersPerPurchase().ToString() +
-               " additional Robotic Miner(s) (Robotic Miners are used to enhance other Loop Mods - Example: The SHARD MINING "
-               "HEADQUARTERS Loop Mod.";
-
-    const std::string number = std::to_string(row.deed.number), notYet = " That comes with a later update.";
-    switch (row.deed.kind) {
-    case Deed::OpensDailyRewards:
-        return "Opens the daily rewards: a gift for every day that you look in." + notYet;
-    case Deed::OpensArcade:
-        return "Opens the arcade, where a minute of play wins you time." + notYet;
-    case Deed::OpensMark:
-        return "Opens the MK" + number + " generators and their tech upgrades, in this loop and all that follow.";
-    case Deed::OpensLoadout:
-        return "Opens the loadouts of ship " + number + ", which spend her rank points by your plan." + notYet;
-    case Deed::DoublesBought:
-        return "The MK" + number + " that you have bought in this loop count twice, at once.";
-    case Deed::Gift:
-        return "No mod points buy this one. It belongs to whoever finds the hidden gift.";
-    case Deed::Sealed:
-        return "Sealed by whoever built this tree. No mod points buy it.";
-    case Deed::NoDeed:
-        break;
-    }
-    return "";
-}
-
-void LoopModifiers::ShowTotals() {
-    using enum Goal;
-    // clang-format off
-    static constexpr struct {
-        const char* name;
-        Goal goal;
-        int count = 0;
-    } totals[] = {
-        {"QuorbsGainedBonus", Quorbs},        {"MPGainedBonus", ModPoints},        {"ShardsGainedBonus", Shards},
-        {"RPBonus", ResearchPoints},          {"APBonus", AcademyPoints},
-        {"TickSpeed", TickReduction},         {"TickReq", TickGoal},
-        {"MK{}Output", Output, 8},            {"MK{}Cost", MarkPrice, 8},          {"Ship{}Cost", CrewPrice, 7},
-        {"SAMissionXpBonus", MissionXP},      {"SAMaterialsBonus", Materials},
-        {"SAExtraPersonnel{}Power", UnitPower, 4},                                 {"SAExtraPersonnel{}", FreeUnits, 4},
-        {"SAMastery{}Bonus", Mastery, 5},     {"SAExchange{}Bonus", Exchange, 3},
-    };
-    // clang-format on
-    const auto line = [this](const std::string& name, const std::string& caption, const Targets& targets) {
-        const auto total = [this, targets] { // several targets are a sum
-            BigDouble sum;
-            for (const Target& target : targets)
-                sum += game.bonuses.Share(Feature::Modifiers, target);
-            return sum;
-        };
-        game.readings("TextHandler.LMTotal" + name + "Caption", [caption] { return caption; });
-        game.readings("TextHandler.LMTotal" + name + "Text",
-                      [=] { return targets.begin()->goal == FreeUnits ? "+" + total().ToString() : ValueText(targets, total()); });
-        game.readings("TextHandler.LMTotal" + name + "Moved", [=] { return total() != Neutral(targets); });
-    };
-    for (const auto& [name, goal, count] : totals)
-        for (int number = std::min(count, 1); number <= count; ++number) {
-            const Target target(goal, number);
-            line(FillPattern(name, std::to_string(number)), TextOf(target), target);
-        }
-    line("TicksOperation", "Length of a mining operation", Each(PhaseTicks, 1, 6));
 }

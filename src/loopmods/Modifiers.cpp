@@ -679,3 +679,11 @@ static_assert(std::ranges::all_of(startModifiers, [](const Modifier& row) { retu
               "the rows stand in the order of the saved levels");
 static_assert(std::ranges::all_of(startModifiers, [](const Modifier& row) { return row.maxLevel >= 1; }),
               "a load lowers levels to their maximum, so one of 0 would wipe them");
+
+Ids NodeIds(bool (Modifier::*holds)() const) {
+    Ids ids;
+    for (const Modifier& row : startModifiers)
+        if (!holds || (row.*holds)())
+            ids.Add(row.node.id, row.node.position);
+    return ids;
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/Names.h"
 #include "base/Number.h"
 #include "mechanisms/MasterManager.h"
 #include "mechanisms/Targets.h"
@@ -91,6 +92,7 @@ struct Modifier {
     std::span<const Effect> Effects() const {
         return {effects.begin(), std::ranges::find(effects, Effect::None, &Effect::formula)};
     }
+    bool HasPrice() const { return price.shape != Price::None; }
     bool IsForSale() const { return deed.kind != Deed::Gift && deed.kind != Deed::Sealed; }
 
     Node node;
@@ -107,3 +109,6 @@ struct Modifier {
 };
 
 extern const Numbered<Modifier, modifierCount> startModifiers;
+
+// For the names of a family: all nodes, or those of which something holds.
+Ids NodeIds(bool (Modifier::*holds)() const = nullptr);

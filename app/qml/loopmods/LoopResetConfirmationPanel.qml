@@ -19,7 +19,7 @@ Page {
 
         Item {
             width: parent.width
-            height: Math.max(hero.height, Math.min(200 * Theme.unit, scroll.height - lost.height - kept.height - 92 * Theme.unit))
+            height: Math.max(hero.height, Math.min(200 * Theme.unit, scroll.height - lost.height - kept.height - (waiting.value ? 116 : 92) * Theme.unit))
             Hero {
                 id: hero
                 caption: "MOD POINTS WON"
