@@ -29,14 +29,15 @@ std::string SignOf(const Modifier& row) {
     }
 }
 
-// The one mark, ship or the like that a node is about, if there is just one.
+// The one mark, ship or the like that a node is about, if all that it does is for that one.
 std::string NumberOf(const Modifier& row) {
-    std::set<int> numbers{row.deed.number};
+    std::set<int> numbers;
+    if (row.Effects().empty())
+        numbers.insert(row.deed.number);
     for (const Effect& effect : row.Effects())
         for (const Target& target : effect.raises)
             numbers.insert(target.number);
-    numbers.erase(0);
-    return numbers.size() == 1 ? std::to_string(*numbers.begin()) : "";
+    return numbers.size() == 1 && !numbers.contains(0) ? std::to_string(*numbers.begin()) : "";
 }
 
 // A branch is told by its first node. What lies in none counts to the root.
@@ -49,43 +50,53 @@ Node BranchOf(Node node) {
 }
 
 // How an effect grows, as a sentence about its target.
-std::string RuleOf(const Effect& effect) {
+std::string RuleOf(const Modifier& row, const Effect& effect) {
     if (effect.raises.empty())
-        return "It grows with each level, and raises nothing.";
+        return "A fine figure, which raises nothing.";
+    const auto each = [&](std::string deed) {
+        if (row.maxLevel > 1)
+            return "Each level " + deed + ".";
+        deed[0] = static_cast<char>(std::toupper(deed[0]));
+        return deed + ".";
+    };
     const auto [operation, amount] = StepOf(effect.raises, effect.amount.value);
     const std::string percent = Plain((100 * effect.amount.value).ToDouble()) + " %", one = TextOfOne(effect.count);
-    const std::string forEvery = one.empty() ? "" : " for every " + one;
-    const Goal goal = (effect.raises.end() - 1)->goal;
+    const std::string forEvery = one.empty() ? "" : " for every " + one, onTop = " What multiplies all miners comes on top.";
+
+    switch ((effect.raises.end() - 1)->goal) {
+    case Goal::RankPoints:
+        return each("adds " + amount + ", at once and in every new loop");
+    case Goal::FreeRanks:
+        return each("adds " + amount + ", and gives as many rank points once");
+    case Goal::Miners:
+        return each(effect.formula == Effect::BuildsMiners ? "builds more" : "adds " + amount) + onTop;
+    case Goal::MinerFactor:
+        return each("multiplies this by " + amount) + " For those that you buy it counts twice.";
+    case Goal::KeptMissions:
+        return each("keeps " + percent + " of all missions ever flown");
+    default:
+        break;
+    }
     switch (effect.formula) {
     case Effect::Linear:
-        return "Each level adds " + percent + (operation == '/' ? " to the divisor" : "") + forEvery + ".";
+        return each("adds " + percent + (operation == '/' ? " to the divisor" : "") + forEvery);
     case Effect::Compound:
-        return "Every " + one + " multiplies this, by " + percent + " more with each level.";
+        return each("adds " + percent + forEvery + ", compounding");
     case Effect::PowerOfCount:
-        return "Each level multiplies this, by " + percent + " more with every " + one + ".";
+        return "Adds " + percent + forEvery + ", compounding with each level.";
     case Effect::Proportional:
-        return "Each level adds x" + amount + ", and as much again" + forEvery + " in this loop.";
-    case Effect::Switch:
-        return "Multiplies this by " + amount + ".";
+        return "The factor is " + amount + " a level, times one more than the " + TextOf(effect.count) + " of this loop.";
     case Effect::Leap:
-        return "Each level adds " + amount + " and a little more. A level-up takes that many times the XP.";
+        return each("adds " + amount + " and a little more") + " A level-up takes that many times the XP.";
     case Effect::ByMiners:
         return "Grows with every robotic miner.";
-    case Effect::BuildsMiners:
-        return "Each level builds more. What multiplies all miners comes on top.";
     case Effect::Beyond42:
         return "Takes " + amount + " off" + forEvery + " beyond 42, and adds as much for every one below.";
     case Effect::Sum:
     case Effect::Prize:
-        if (operation == '-')
-            return "Each level takes " + amount + " off" + forEvery + ".";
-        if (goal == Goal::Miners)
-            return "Each level adds " + amount + ". What multiplies all miners comes on top.";
-        if (goal == Goal::KeptMissions)
-            return "Each level keeps " + percent + " of all missions ever flown.";
-        return "Each level adds " + amount + (goal == Goal::RankPoints ? ", at once and in every new loop." : ".");
+        return each(operation == '-' ? "takes " + amount + " off" + forEvery : "adds " + amount);
     default:
-        return (operation == '/' ? "Each level divides this by " : "Each level multiplies this by ") + amount + ".";
+        return each((operation == '/' ? "divides this by " : "multiplies this by ") + amount);
     }
 }
 
@@ -183,7 +194,7 @@ void LoopModifiers::ShowSheets() {
         };
         for (const Effect& effect : row.Effects())
             line([&effect] { return effect.raises.empty() ? "For show" : TextOf(effect.raises); },
-                 [&effect] { return RuleOf(effect); }, [this, node, &effect] { return BonusText(node, effect); });
+                 [&row, &effect] { return RuleOf(row, effect); }, [this, node, &effect] { return BonusText(node, effect); });
         if (const bool daily = row.deed.kind == Deed::OpensDailyRewards; daily || row.deed.kind == Deed::OpensArcade)
             line([daily] { return std::string(daily ? "Daily rewards" : "Arcade"); }, [] { return std::string(); },
                  [this, node] { return std::string(MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"); });

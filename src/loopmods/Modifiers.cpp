@@ -227,7 +227,7 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
     {"39",   "SNOWBALL",                  {"38"},         {-577, 96},     Rising(6e13f, 0.f, 8.f, 1.f),         10,
         {Compound(Quorbs, 0.005f, LoopsDone)}},
     {"40",   "SHARD MINING HEADQUARTERS", {"30"},         {197, -395},    Rising(2e9f, 0.f, 10.f, 0.f),         1,
-        {Times(Quorbs, 6.f), ByMiners(Shards, 1.f), Adds(Miners, 10.f).As(bare)}},
+        {Times(Quorbs, 6.f), ByMiners(Shards, 0.f), Adds(Miners, 10.f).As(bare)}},
     {"41",   "ROBOTIC MINERS",            {"40"},         {118, -425},    Rising(3e9f, 0.f, 2.f, 0.02f),        endless,
         {BuildsMiners()}},
     {"41v2", "ASSEMBLY LINE",             {"41"},         {86, -353},     Rising(2e11f, 0.f, 5.f, 0.5f),        10,

@@ -233,7 +233,7 @@ std::string ValueText(const Targets& targets, const BigDouble& bonus) {
 Step StepOf(const Targets& targets, const BigDouble& amount) {
     const Shown& shown = FirstRow(targets).shown;
     const std::string unit = amount == 1 && std::string_view(shown.after) == ticksOff.after ? " tick" : shown.after;
-    return {shown.before[0], (amount < 1e4 ? Plain(amount.ToDouble()) : Display(amount, WholeNumber)) + unit};
+    return {shown.before[0], (amount < 1000 ? Plain(amount.ToDouble()) : Display(amount, WholeNumber)) + unit};
 }
 
 std::string TextOf(Counter count) {

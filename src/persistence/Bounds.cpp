@@ -44,7 +44,6 @@ constexpr struct Row {
     {"Ship*LoadoutInUse",    {1, 3}},
     {"Ship*List",            {1, 11}},
     {"Ship*EvoLevel",        {0, 7}},
-    {"LM207Level",           {0, 1000}},  // ranks and loop goals at one go
     {"*OnMission",           {0, 1e8}},
     {"*LevelGoal",           {0, 5e6}},
     {"*Level",               {0, 5e6}},   // the largest family, the 301 loop modifiers, still sums up in an int

@@ -85,7 +85,6 @@ TEST(Bounds, BringWhatIsOutOfRangeToItsEdge) {
     Bound(save);
     EXPECT_EQ(save.Diamonds, 0);
     EXPECT_EQ(save.LoopsFilled, 1'000'000'000);
-    EXPECT_EQ(save.LMLevel[LMPosition(207)], 1000);
     EXPECT_EQ(save.LMLevel[LMPosition(42, 3)], 5'000'000);
     EXPECT_EQ(save.ShipEvoLevel[2], 7);
     EXPECT_EQ(save.TULevel[2], 0);

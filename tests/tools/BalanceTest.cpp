@@ -61,6 +61,12 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
     EXPECT_LT(Log10(resets[9].quorbs), 110);
 }
 
+// The prices of the first week reckon with her installs.
+TEST(BalanceTest, WithShip4TheFifthMarkAndShipComeInTheFirstWeek) {
+    Player player(ProfileOf("keen"), 1, {{"FleetManager.Ship4FeatureExists", 1}});
+    ExpectToReach(player, {{"MK5", 1.5 * day, 4.5 * day}, {"ship 5 affordable", 2 * day, 4.5 * day}});
+}
+
 TEST(BalanceTest, ThreeVisitsADayAreEnough) {
     Player player(ProfileOf("busy"));
     ExpectToReach(player, {{"first modifier", 0, 30 * hour}, {"MK4", 0, 3 * day}, {"reset 10", 0, 7 * day}});

@@ -19,6 +19,15 @@ constexpr double withinReach = 20 * minute;  // what takes longer to save for is
 constexpr double timeToRebuild = 4 * minute; // of the visit, after a reset
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 
+// Quorbs, mod points and what each mark puts out, as precise as the screen has it.
+std::vector<BigDouble> ShownProduction(const Game& game) {
+    std::vector<BigDouble> shown = {Reading(game, "TextHandler.QuorbsPerTickText").Number(),
+                                    Reading(game, "TextHandler.ModPointsPerBatchInsideText").Number()};
+    for (int mark = 1; mark <= markCount; ++mark)
+        shown.push_back(Reading(game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText").Number());
+    return shown;
+}
+
 }
 
 const std::vector<Profile> profiles = {
@@ -312,10 +321,18 @@ void Player::Buy(const Offer& offer, const std::function<bool()>& more) {
         Hold(offer, goesOn);
 }
 
+// A modifier is bought when all has just been cleared, so it is tried on the end of the last run.
 void Player::BuyFirst(const Offer& offer) {
-    const auto before = ShownProduction();
+    const auto shown = [&] {
+        if (offer.currency != Offer::ModPoints)
+            return ShownProduction(*game);
+        imagined->state = lastRun;
+        imagined->state.LMLevel = game->state.LMLevel;
+        return ShownProduction(*imagined);
+    };
+    const auto before = shown();
     game->Tap(offer.tap);
-    const auto after = ShownProduction();
+    const auto after = shown();
     double effect = 0;
     for (std::size_t at = 0; at < after.size(); ++at)
         if (before[at] > 0)
@@ -341,14 +358,7 @@ void Player::Reset() {
     GoTo("loop");
     Tap("LoopModifiers.PerformLoopButton");
     diary.WillReset(*game, time);
+    lastRun = game->state;
     Tap("LoopModifiers.PerformLoop");
     page = "modifier tree";
-}
-
-// Quorbs and what each mark puts out, as precise as the screen has it.
-std::vector<BigDouble> Player::ShownProduction() const {
-    std::vector<BigDouble> shown = {Reading(*game, "TextHandler.QuorbsPerTickText").Number()};
-    for (int mark = 1; mark <= markCount; ++mark)
-        shown.push_back(Reading(*game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText").Number());
-    return shown;
 }

@@ -71,12 +71,12 @@ private:
     void Hold(const Offer& offer, const std::function<bool()>& goesOn);
     bool CanReset() const;
     void Reset();
-    std::vector<BigDouble> ShownProduction() const;
 
     const std::vector<Setting> tuning;
     std::mt19937 random;
     Phone phone, otherPhone;
     std::unique_ptr<Game> game, imagined; // the second is where the player thinks purchases through
+    MasterManager lastRun;                // just before its reset
     std::vector<Offer> offers;
     bool away = false;
     double leaves = 0;       // or is stopped
