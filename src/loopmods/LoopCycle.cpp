@@ -101,12 +101,15 @@ float LoopCycle::Single(Goal goal) const {
     return static_cast<float>(game.bonuses.Total(goal).ToDouble());
 }
 
-BigDouble LoopCycle::FinalQuorbsNeeded() const {
+float LoopCycle::FinalQuorbsGoalExponent() const {
     const auto goals = static_cast<float>(MM.CurrentQuorbLoopAmount);
     const float late = goals < 150 ? 1 : 1 + 0.01f * (goals - 145);
-    const float factor = (StartQuorbsGoalExponent - Single(Goal::QuorbGoalBase)) +
-                         late * goals * (QuorbsExtraGoalExponent - Single(Goal::QuorbGoalGrowth));
-    return StartGoalQuorbs * Pow(factor, MM.CurrentQuorbLoopAmount);
+    return (StartQuorbsGoalExponent - Single(Goal::QuorbGoalBase)) +
+           late * goals * (QuorbsExtraGoalExponent - Single(Goal::QuorbGoalGrowth));
+}
+
+BigDouble LoopCycle::FinalQuorbsNeeded() const {
+    return StartGoalQuorbs * Pow(FinalQuorbsGoalExponent(), MM.CurrentQuorbLoopAmount);
 }
 
 float LoopCycle::FinalTicksNeeded() const {

@@ -9,6 +9,7 @@ class LoopCycle : public Component {
 public:
     explicit LoopCycle(Game& game);
 
+    float FinalQuorbsGoalExponent() const;
     BigDouble FinalQuorbsNeeded() const;
     float FinalTicksNeeded() const;
     BigDouble FinalMPPerBatch() const;

@@ -46,6 +46,16 @@ bool LoopModifiers::Available(int node) const {
                                [this](const Node& parent) { return parent.position == 0 || MM.LMLevel[parent.position] >= 1; });
 }
 
+int LoopModifiers::AwaitedShip(int node) const {
+    const Modifier& row = modifiers[node];
+    int first = row.deed.kind == Deed::OpensLoadout ? ShipOf({Goal::LoadoutPurchases, row.deed.number}) : 0;
+    for (const Effect& effect : row.Effects())
+        for (const Target& target : effect.raises)
+            if (const int ship = std::max(ShipOf(target), ShipOf(effect.count)); first == 0 || ship < first)
+                first = ship;
+    return first > 3 && !MM.ShipFirstUnlockStat[first] ? first : 0; // whoever sees the tree has had three
+}
+
 // Buying
 
 // A leap of the exponent is always that of the level owned.

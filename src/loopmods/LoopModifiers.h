@@ -23,6 +23,8 @@ public:
     BigDouble NextCost(int node) const; // of the level after that
     bool CanBuy(int node) const;        // whether it is open is for its page to ask
     bool IsOnOffer(int node) const { return Available(node) && CanBuy(node); }
+    int AwaitedShip(int node) const; // the first that makes it of use; 0 if it is already
+    bool Beckons(int node) const { return IsOnOffer(node) && AwaitedShip(node) == 0; }
     Outline CostIndicator(int node) const;
     void BuyLM(int node);
 

@@ -82,7 +82,7 @@ void LoopModifiers::DeclarePlaces() {
                     .waits =
                         [this] {
                             return std::ranges::count_if(modifiers,
-                                                         [this](const Modifier& row) { return IsOnOffer(row.node.position); });
+                                                         [this](const Modifier& row) { return Beckons(row.node.position); });
                         }});
     places.Declare({.name = "LoopModToolTip", .kind = Place::Sheet, .in = "LoopModUpgradesView", .title = [this] {
                         return modifiers[selected].name;

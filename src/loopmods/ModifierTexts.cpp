@@ -87,7 +87,7 @@ std::string RuleOf(const Modifier& row, const Effect& effect) {
     case Effect::Proportional:
         return "The factor is " + amount + " a level, times one more than the " + TextOf(effect.count) + " of this loop.";
     case Effect::Leap:
-        return each("adds " + amount + " and a little more") + " A level-up takes that many times the XP.";
+        return "A level-up counts about " + amount + " times for each level here, and takes as many times the XP.";
     case Effect::ByMiners:
         return "Grows with every robotic miner.";
     case Effect::Beyond42:
@@ -121,7 +121,7 @@ void LoopModifiers::ShowTree() {
                 nodes.push_back(row.node.position);
         const std::string branch = "LoopModifiers.Branch" + std::string(head.id);
         game.readings(branch + "Payable",
-                      [this, nodes] { return double(std::ranges::count_if(nodes, [this](int node) { return IsOnOffer(node); })); });
+                      [this, nodes] { return double(std::ranges::count_if(nodes, [this](int node) { return Beckons(node); })); });
         game.readings(branch + "Next", [this, nodes, head] {
             std::optional<std::pair<BigDouble, Node>> cheapest;
             for (const int node : nodes)
@@ -170,7 +170,11 @@ void LoopModifiers::ShowSheets() {
     game.readings("TextHandlerLoopMods.LM{}ClosedCostText", allNodes, [this](int node) { // an open node has it on its button
         return modifiers[node].IsForSale() && !Available(node) ? Display(Cost(node), TwoDecimals) + " MP" : "";
     });
-    game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) { return Description(node); });
+    game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) {
+        const std::string text = Description(node);
+        const int ship = modifiers[node].IsForSale() ? AwaitedShip(node) : 0;
+        return ship == 0 ? text : text + (text.empty() ? "" : "\n") + "It is of no use before ship " + std::to_string(ship) + ".";
+    });
     game.readings("LoopModifiers.LM{}ForSale", allNodes, [this](int node) { return modifiers[node].IsForSale(); });
 
     for (int node = 1; node <= modifierCount; ++node) {
@@ -224,6 +228,10 @@ std::string LoopModifiers::Description(int node) const {
                " additional Robotic Miner(s) (Robotic Miners are used to enhance other Loop Mods - Example: The SHARD MINING "
                "HEADQUARTERS Loop Mod.";
 
+    if (const Targets& first = row.effects[0].raises; first == Goal::QuorbGoalBase || first == Goal::QuorbGoalGrowth)
+        return "The factor is " + Display(game.loopCycle.FinalQuorbsGoalExponent(), WholeNumber) +
+               " now, and grows with each goal.";
+
     const std::string number = std::to_string(row.deed.number), notYet = " That comes with a later update.";
     switch (row.deed.kind) {
     case Deed::OpensDailyRewards:
@@ -233,7 +241,7 @@ std::string LoopModifiers::Description(int node) const {
     case Deed::OpensMark:
         return "Opens the MK" + number + " generators and their tech upgrades, in this loop and all that follow.";
     case Deed::OpensLoadout:
-        return "Opens the loadouts of ship " + number + ", which spend her rank points by your plan." + notYet;
+        return "Opens the loadouts of ship " + number + ", which spend her rank points by your plan.";
     case Deed::DoublesBought:
         return "The MK" + number + " that you have bought in this loop count twice, at once.";
     case Deed::Gift:

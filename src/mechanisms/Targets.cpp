@@ -243,3 +243,19 @@ std::string TextOf(Counter count) {
 std::string TextOfOne(Counter count) {
     return FillPattern(counts[static_cast<std::size_t>(count.what)].one, std::to_string(count.number));
 }
+
+int ShipOf(Target target) {
+    if (target.goal >= AcademyPoints || target.goal == InnovationCores)
+        return 7;
+    if (target.goal >= Shards)
+        return target.goal >= ResearchPoints ? 6 : 5;
+    if (target.goal == Install)
+        return target.number / InstallNumber(1, 0);
+    return target.goal >= CrewPrice ? std::max(target.number, target.goal == LoadoutPurchases ? 4 : 1) : 1;
+}
+
+int ShipOf(Counter count) {
+    if (count.what >= Operations)
+        return count.what == Missions ? 7 : count.what == Operations ? 5 : 6;
+    return count.what == Rank || count.what == Crew ? count.number : count.what == Automations ? 4 : 1;
+}

@@ -7,7 +7,7 @@
 #include <string>
 
 // What bonuses act on. Each has a row in Targets.cpp: how its bonuses add up, what it is called and how it is shown.
-// They stand by feature, in the order in which the ships open them; the simulated player goes by that.
+// They stand by feature, in the order in which the ships open them; ShipOf goes by that.
 enum class Goal {
     // Production
     Quorbs,        // Quorbs a tick, beyond what the MK1 generators put out
@@ -174,6 +174,10 @@ constexpr int InstallNumber(int ship, int install) {
 bool IsSum(Goal goal); // else its bonuses multiply
 bool IsNumbered(Goal goal);
 BigDouble Neutral(const Targets& targets); // the bonus that changes nothing: 1, or 0 in a sum
+
+// The ship that brings a goal or a count into the game; 1 for what is always there.
+int ShipOf(Target target);
+int ShipOf(Counter count);
 
 std::string TextOf(const Targets& targets);                            // "MK1 to MK3 output and academy points"
 std::string SignOf(const Targets& targets);                            // the name of a picture

@@ -190,6 +190,14 @@ TEST_F(LoopCycleTest, MarksLeadToTheNewMenuToAResetAndToWhatCanBePaid) {
     EXPECT_EQ(marks(), 1); // the root
     Level("0") = 100;
     EXPECT_EQ(marks(), 6);
+
+    // Rank points for ship 4
+    Level("24") = 1;
+    const int without = marks();
+    EXPECT_EQ(Text("TextHandlerLoopMods.LM25DescText"), "It is of no use before ship 4.");
+    MM.ShipFirstUnlockStat[4] = true;
+    EXPECT_EQ(Text("TextHandlerLoopMods.LM25DescText"), "");
+    EXPECT_EQ(marks(), without + 2); // and the loadout of ship 3
 }
 
 TEST_F(LoopCycleTest, ThePagesTellHowFarTheLoopIs) {

@@ -142,6 +142,10 @@ TEST(BalanceTest, ModifiersKeepTheirLimits) {
     }
     EXPECT_LT(endlessFeed, 0.5);
 
+    // Their words and what they pay are fixed.
+    const auto amount = [](Node node, std::size_t effect) { return startModifiers[node.position].effects[effect].amount.value; };
+    EXPECT_TRUE(amount("38", 0) == 1000 && amount("40", 0) == 6 && amount("40", 1) == 0);
+
     Phone phone;
     Game game(phone.platform());
     MasterManager& MM = game.state;

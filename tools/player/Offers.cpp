@@ -113,21 +113,6 @@ void AddFleet(const Game& game, std::vector<Offer>& offers) {
     }
 }
 
-// The ship whose feature a goal or a count belongs to; 1 for what is always there.
-int ShipOf(Target target) {
-    using enum Goal;
-    if (target.goal >= Shards)
-        return target.goal >= AcademyPoints ? 7 : target.goal >= ResearchPoints ? 6 : 5;
-    return target.goal == InnovationCores ? 7 : target.goal >= CrewPrice ? std::max(target.number, 1) : 1;
-}
-
-int ShipOf(Counter counter) {
-    using enum Counted;
-    if (counter.what >= Operations)
-        return counter.what == Missions ? 7 : counter.what == Operations ? 5 : 6;
-    return counter.what == Rank || counter.what == Crew ? counter.number : 1;
-}
-
 // Whether it raises anything that the player has got.
 bool Serves(const MasterManager& MM, const Effect& effect) {
     const auto hasMark = [&](int mark) { return mark <= 3 || MM.LoopMKUnlocked[mark]; };
@@ -146,7 +131,7 @@ bool IsWanted(const Game& game, const Modifier& row) {
                game.loopModifiers.CanBuy(child.node.position) && IsWanted(game, child);
     };
     if (row.Effects().empty())
-        return row.deed.kind != Deed::OpensLoadout || MM.ShipFirstUnlockStat[row.deed.number];
+        return row.deed.kind != Deed::OpensLoadout || MM.ShipFirstUnlockStat[ShipOf({Goal::LoadoutPurchases, row.deed.number})];
     return std::ranges::any_of(row.Effects(), [&](const Effect& effect) { return Serves(MM, effect); }) ||
            (MM.LMLevel[row.node.position] == 0 && std::ranges::any_of(startModifiers, leadsOn));
 }

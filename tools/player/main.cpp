@@ -21,6 +21,12 @@ constexpr char usage[] =
     "--from  goes on from the save in a folder; all that is bought from there on is told as new\n"
     "--save  leaves the last save of a profile in a folder that the game can be started on\n";
 
+// Also beyond what a double holds: "2.5e2000".
+BigDouble NumberOf(const std::string& text) {
+    const auto e = text.find('e');
+    return BigDouble::FromParts(std::stold(text.substr(0, e)), e == text.npos ? 0 : std::stoll(text.substr(e + 1)));
+}
+
 }
 
 int main(int argc, char** argv) try {
@@ -50,7 +56,7 @@ int main(int argc, char** argv) try {
             const auto equals = setting.find('=');
             if (equals == setting.npos)
                 throw std::invalid_argument("--set needs NAME=VALUE");
-            tuning.push_back({setting.substr(0, equals), std::stod(setting.substr(equals + 1))});
+            tuning.push_back({setting.substr(0, equals), NumberOf(setting.substr(equals + 1))});
         } else if (std::ranges::count(profiles, word, &Profile::name) > 0)
             name = word;
         else {

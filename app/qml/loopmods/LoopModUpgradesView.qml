@@ -92,7 +92,7 @@ Page {
             width: parent.width - 2 * x; height: 24 * Theme.unit
             radius: height / 2
             ColouredWords {
-                text: styled("Pays <color=#32F853>two levels</color> · <color=#F3F832>one</color> · <color=#FF6B6B>none</color>")
+                text: styled("You can pay <color=#32F853>twice</color> · <color=#F3F832>once</color> · <color=#FF6B6B>not yet</color>")
                 lineHeight: 1
                 anchors.centerIn: parent
             }

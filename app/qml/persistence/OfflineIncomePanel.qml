@@ -61,7 +61,7 @@ Page {
         Group {
             visible: loops.value
             Entry { name: "Loops filled"; text: loops.value; tone: Theme.red.bright }
-            Entry { name: "Mod points to bank"; reading: "TextHandler.OfflineModPointsText"; tone: Theme.red.bright }
+            Entry { name: "Mod points earned"; reading: "TextHandler.OfflineModPointsText"; tone: Theme.red.bright }
         }
         foot: [
             Prose {
