@@ -30,6 +30,10 @@ void Game::Start() {
     startGameSetter.NewPlayerCheck();
     saveSystem.CheckEverythingOnLoad();
     playerManager.CompareLP();
+    frebsies.SetS2EDEligibility();
+    multiverseMarket.Randomize4Cubes();
+    adManager.Start();
+    booster.BoosterAdRoutine();
     offlineManager.Start();
     navigationManager.GameInitializing();
 }

@@ -22,6 +22,16 @@
 #include "persistence/SaveSystem.h"
 #include "platform/Platform.h"
 #include "platform/Settings.h"
+#include "shops/AchievementManager.h"
+#include "shops/AdManager.h"
+#include "shops/Booster.h"
+#include "shops/DailyRewards.h"
+#include "shops/DiamondShop.h"
+#include "shops/Frebsies.h"
+#include "shops/MultiverseMarket.h"
+#include "shops/RewardLanes.h"
+#include "shops/TokenShop.h"
+#include "shops/Wallet.h"
 #include "ui/SoundManager.h"
 
 #include <random>
@@ -69,6 +79,16 @@ public:
     FleetManager fleetManager{*this};
     LoopCycle loopCycle{*this};
     LoopModifiers loopModifiers{*this};
+    Wallet wallet{*this};
+    TokenShop tokenShop{*this};
+    DiamondShop diamondShop{*this};
+    AdManager adManager{*this};
+    Booster booster{*this};
+    DailyRewards dailyRewards{*this};
+    AchievementManager achievementManager{*this};
+    RewardLanes rewardLanes{*this};
+    Frebsies frebsies{*this};
+    MultiverseMarket multiverseMarket{*this};
     TickHandler tickHandler{*this};
     LoadingScreen loadingScreen{*this};
     StartGameSetter startGameSetter{*this};

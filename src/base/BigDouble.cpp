@@ -216,6 +216,10 @@ int Saturated(BigDouble count) {
     return static_cast<int>(std::clamp<double>(count.ToDouble(), 0, std::numeric_limits<int>::max()));
 }
 
+std::int64_t WholeCount(BigDouble count) {
+    return static_cast<std::int64_t>(std::clamp(count.ToDouble(), 0.0, 1e18));
+}
+
 std::ostream& operator<<(std::ostream& out, BigDouble number) {
     return out << number.ToString();
 }

@@ -114,5 +114,6 @@ BigDouble Round(BigDouble number); // halves to even
 
 // The whole part of a count, from 0 to the largest int.
 int Saturated(BigDouble count);
+std::int64_t WholeCount(BigDouble count); // the same up to 1e18
 
 std::ostream& operator<<(std::ostream& out, BigDouble number);

@@ -13,6 +13,11 @@ bool Routine::Running() const {
     return entry && !entry->stopped;
 }
 
+double Routine::SecondsLeft() const {
+    const RoutineClock::Entry* entry = clock ? clock->Find(id) : nullptr;
+    return entry ? std::max(entry->due - clock->now[entry->time], 0.0) : 0;
+}
+
 void RoutineOwner::StopRoutines() {
     clock.StopAll(*this);
 }

@@ -31,6 +31,7 @@ public:
 
     void Stop();
     bool Running() const;
+    double SecondsLeft() const; // of its wait
 
 private:
     Routine(RoutineClock& clock, std::uint64_t id) : clock(&clock), id(id) {}

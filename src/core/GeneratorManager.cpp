@@ -94,6 +94,7 @@ void GeneratorManager::Gains() {
         made[mark - 1] = MKProduction(mark, allOutput);
 
     EarnQuorbs(quorbs);
+    game.achievementManager.Notice(Achievement::Quorbs);
     for (int mark = 1; mark < markCount; ++mark)
         AddProduced(mark, made[mark]);
 }
@@ -125,7 +126,10 @@ BigDouble GeneratorManager::MKCost(int mark) const {
 }
 
 void GeneratorManager::BuyMK(int mark) {
-    game.soundManager.AnswerPurchase(OfflineBuyMK(mark), "GeneratorUpgrade");
+    const bool bought = OfflineBuyMK(mark);
+    if (bought)
+        game.achievementManager.Notice(Achievement::ManualGenerators);
+    game.soundManager.AnswerPurchase(bought, "GeneratorUpgrade");
 }
 
 bool GeneratorManager::OfflineBuyMK(int mark) {

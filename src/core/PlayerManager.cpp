@@ -13,6 +13,7 @@ namespace {
 enum Bonus { Quorb = 1, Mod, Shard, Research, Academy };
 
 constexpr int pointsForDouble = 10;
+constexpr double noticeSeconds = 4;
 
 // From these levels on the next level takes (level - before) * factor + 1 times as much again.
 // clang-format off
@@ -106,15 +107,21 @@ void PlayerManager::LevelUp() {
             MM.GoalXP *= (level - before) * factor + 1;
     MM.CurrentXP = 0; // what goes beyond the goal is lost
 
-    const auto pick = std::uniform_int_distribution<std::size_t>(0, std::size(levelTexts) - 1)(game.random);
-    game.events.Emit({.kind = Event::Notice,
-                      .name = "LevelUpNotificationPanel",
-                      .text = "Reached LVL " + std::to_string(std::llround(level)) + "\n " + levelTexts[pick],
-                      .seconds = 4});
+    Notification();
     if (level >= 2)
         MM.ReachedLevel1 = true;
     else if (!MM.ReachedLevel1)
         ReachedLevel1();
+}
+
+Routine PlayerManager::Notification() {
+    const auto pick = std::uniform_int_distribution<std::size_t>(0, std::size(levelTexts) - 1)(game.random);
+    game.events.Emit({.kind = Event::Notice,
+                      .name = "LevelUpNotificationPanel",
+                      .text = "Reached LVL " + std::to_string(std::llround(MM.PlayerLevel)) + "\n " + levelTexts[pick],
+                      .seconds = noticeSeconds});
+    co_await noticeSeconds;
+    game.achievementManager.NoticeLevelGoal();
 }
 
 void PlayerManager::GiveLevelPoints(int points) {

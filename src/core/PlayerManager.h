@@ -23,6 +23,7 @@ public:
     BigDouble FinalLPBonus(int bonus) const;
 
 private:
+    Routine Notification();
     Routine ReachedLevel1();
 
     float FirstLevelXP = 25;

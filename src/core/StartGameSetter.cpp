@@ -92,6 +92,7 @@ void StartGameSetter::StartButton() {
         else
             game.dialogueManager.ResumeIntroduction();
     }
+    game.frebsies.TellOfSeasonTwo();
     game.offlineManager.OfflineIncomeCheckerEnum();
 }
 

@@ -99,8 +99,10 @@ double TechUpgrades::EverySecondLevel(int first) const {
 
 void TechUpgrades::BuyTU(int upgrade) {
     const bool bought = OfflineBuyTU(upgrade);
-    if (bought)
+    if (bought) {
         MM.TUFirstUnlockStat[upgrade] = true;
+        game.achievementManager.Notice(Achievement::TechUpgrades);
+    }
     game.soundManager.AnswerPurchase(bought, "TechUpPurchase");
 }
 

@@ -23,8 +23,7 @@ TickHandler::TickHandler(Game& game) : Component(game) {
 }
 
 float TickHandler::MaxTickTime() const {
-    const auto reduction = static_cast<float>(game.bonuses.Total(Goal::TickReduction).ToDouble());
-    return std::max(baseTickTime - reduction, shortestTickTime);
+    return std::max(baseTickTime - game.bonuses.Single(Goal::TickReduction), shortestTickTime);
 }
 
 float TickHandler::TickFill() const {
@@ -57,5 +56,7 @@ void TickHandler::Tick(float length) {
     game.generatorManager.Gains();
     game.playerManager.CheckLevelUp();
     game.loopCycle.CompleteGoals();
+    game.achievementManager.Notice(Achievement::Ticks);
     game.fleetManager.ShipRankUp(4);
+    game.booster.Tick();
 }

@@ -97,15 +97,11 @@ void LoopCycle::Show() {
 
 // Goals
 
-float LoopCycle::Single(Goal goal) const {
-    return static_cast<float>(game.bonuses.Total(goal).ToDouble());
-}
-
 float LoopCycle::FinalQuorbsGoalExponent() const {
     const auto goals = static_cast<float>(MM.CurrentQuorbLoopAmount);
     const float late = goals < 150 ? 1 : 1 + 0.01f * (goals - 145);
-    return (StartQuorbsGoalExponent - Single(Goal::QuorbGoalBase)) +
-           late * goals * (QuorbsExtraGoalExponent - Single(Goal::QuorbGoalGrowth));
+    return (StartQuorbsGoalExponent - game.bonuses.Single(Goal::QuorbGoalBase)) +
+           late * goals * (QuorbsExtraGoalExponent - game.bonuses.Single(Goal::QuorbGoalGrowth));
 }
 
 BigDouble LoopCycle::FinalQuorbsNeeded() const {
@@ -114,7 +110,7 @@ BigDouble LoopCycle::FinalQuorbsNeeded() const {
 
 float LoopCycle::FinalTicksNeeded() const {
     const auto goals = static_cast<float>(MM.CurrentTickLoopAmount);
-    float ticks = static_cast<float>(StartTicksNeeded) - Single(Goal::TickGoal) + 60 * goals + goals * goals;
+    float ticks = static_cast<float>(StartTicksNeeded) - game.bonuses.Single(Goal::TickGoal) + 60 * goals + goals * goals;
     if (goals >= 20)
         ticks *= 1 + 0.025f * goals;
     return std::nearbyint(std::max(ticks, 1.0f));
@@ -169,7 +165,7 @@ float LoopCycle::CurrentLoopsDone() const {
 
 double LoopCycle::ResetRequirement() const {
     const float resets = MM.LoopResetsPerformedThisConstruction;
-    double loops = static_cast<double>(std::nearbyint(0.95f * resets + 2.7f)) - Single(Goal::Requirement);
+    double loops = static_cast<double>(std::nearbyint(0.95f * resets + 2.7f)) - game.bonuses.Single(Goal::Requirement);
     for (const auto& tier : tiers)
         if (resets >= tier.resets)
             loops += std::nearbyint((resets - (tier.resets - 1)) * tier.loops);
@@ -218,6 +214,7 @@ void LoopCycle::PerformLoop() {
     game.fleetManager.LoopReset();
 
     game.loopModifiers.LoopInitiator();
+    game.achievementManager.Notice(Achievement::ModPoints);
     game.startGameSetter.CheckGeneratorState();
     MM.ShipIntroDone = true;
     game.navigationManager.Open("Generators"); // the way back from the tree
@@ -233,22 +230,21 @@ void LoopCycle::BankModPoints() {
 // Studies, operations and missions begin with their head start. Each count is read before it is cleared.
 void LoopCycle::CarryOver() {
     const Bonuses& bonuses = game.bonuses;
-    const auto whole = [](const BigDouble& count) { return static_cast<std::int64_t>(std::min(count.ToDouble(), 1e18)); };
 
-    MM.StudiesLastLoop = whole(bonuses.Count(Counted::Studies));
+    MM.StudiesLastLoop = WholeCount(bonuses.Count(Counted::Studies));
     MM.ResearchPointsLastLoop = std::exchange(MM.ResearchPointsThisLoop, 0);
     MM.ResearchLevelsLastLoop = std::exchange(MM.ResearchLevelsThisLoop, 0);
     MM.ResearchPoints = MM.ResearchScientistsThisLoop = MM.ResearchEquipmentRatingThisLoop = 0;
     MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 0;
     MM.ResearchTotalScientistsPrinted = MM.ResearchTickProgress = 0;
-    MM.StudiesThisLoop = whole(bonuses.Total(Goal::KeptStudies));
+    MM.StudiesThisLoop = WholeCount(bonuses.Total(Goal::KeptStudies));
 
     MM.Shards = MM.NewSMOpsFromMining = 0;
     MM.NewSMOpsFromAOTCThisRun = bonuses.Total(Goal::StartOperations);
     MM.NewSMOpsFromRetentionThisRun = bonuses.Total(Goal::KeptOperations);
     MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
 
-    MM.MissionsCompletedLastLoop = whole(bonuses.Count(Counted::Missions));
-    const Number kept = Single(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
-    MM.MissionsCompletedThisLoop = whole(Round(kept.value));
+    MM.MissionsCompletedLastLoop = WholeCount(bonuses.Count(Counted::Missions));
+    const Number kept = bonuses.Single(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
+    MM.MissionsCompletedThisLoop = WholeCount(Round(kept.value));
 }

@@ -27,7 +27,6 @@ private:
     void DeclarePlaces();
     void Show();
 
-    float Single(Goal goal) const; // its total, in single precision
     void FillLoop(int& thisLoop, double& thisConstruction, double& allTime);
     void Confirm();
     void BankModPoints();

@@ -116,8 +116,7 @@ void LoopModifiers::Pay(const Modifier& row, const Effect& effect) {
         else if (goal == Goal::InnovationCores)
             MM.InnovationCores += amount;
         else if (goal == Goal::Diamonds) {
-            MM.Diamonds += amount;
-            MM.DiamondsAllTime += amount;
+            game.wallet.Credit(Gain::Diamonds, amount);
             if (row.quirk != Modifier::NoPopUp)
                 game.events.Emit(PopUp(Gain::Diamonds, amount));
         }

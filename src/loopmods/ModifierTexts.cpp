@@ -232,12 +232,12 @@ std::string LoopModifiers::Description(int node) const {
         return "The factor is " + Display(game.loopCycle.FinalQuorbsGoalExponent(), WholeNumber) +
                " now, and grows with each goal.";
 
-    const std::string number = std::to_string(row.deed.number), notYet = " That comes with a later update.";
+    const std::string number = std::to_string(row.deed.number);
     switch (row.deed.kind) {
     case Deed::OpensDailyRewards:
-        return "Opens the daily rewards: a gift for every day that you look in." + notYet;
+        return "Opens the daily rewards: a gift for every day that you look in.";
     case Deed::OpensArcade:
-        return "Opens the arcade, where a minute of play wins you time." + notYet;
+        return "Opens the arcade, where a minute of play wins you time. That comes with a later update.";
     case Deed::OpensMark:
         return "Opens the MK" + number + " generators and their tech upgrades, in this loop and all that follow.";
     case Deed::OpensLoadout:

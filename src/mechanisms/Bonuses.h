@@ -7,7 +7,7 @@
 #include <vector>
 
 // Whose bonus it is; a statistics page can ask for one feature's share.
-enum class Feature { Core, Fleet, Modifiers };
+enum class Feature { Core, Fleet, Modifiers, Shops };
 
 // Every bonus of the game is declared here once, by the feature it comes from, with exactly what it raises. Whoever needs
 // a total asks for its target and names no source, so a new feature plugs in without touching what it raises.
@@ -19,6 +19,7 @@ public:
     void Raise(Feature feature, const Targets& targets, const Bonus& bonus);
 
     BigDouble Total(Target target) const;
+    float Single(Target target) const { return static_cast<float>(Total(target).ToDouble()); }
     BigDouble Share(Feature feature, Target target) const;
 
     void Declare(Counter counter, Bonus count);

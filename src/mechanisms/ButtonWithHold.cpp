@@ -25,6 +25,7 @@ void ButtonWithHold::Leave(const std::string& tap) {
 
 void ButtonWithHold::Release(const std::string& tap) {
     MM.ButtonHold = false;
+    ++releases;
     const Touch* touch = Find(tap);
     const bool tapped = touch && !touch->resolved;
     Forget(tap);
@@ -53,16 +54,20 @@ void ButtonWithHold::Forget(const std::string& tap) {
 }
 
 Routine HoldRepeat::Start(std::function<void()> buy) {
-    while (MM.ButtonHold) {
+    const auto isHeld = [this, releases = game.buttonWithHold.releases] {
+        return MM.ButtonHold && game.buttonWithHold.releases == releases;
+    };
+    const int gap = pace.unbroken ? 0 : 1;
+    while (isHeld()) {
         if (HoldCounter <= 4)
             co_await pace.slow;
-        else if (HoldCounter >= 6 && HoldCounter <= 14)
+        else if (HoldCounter >= 5 + gap && HoldCounter <= 14)
             co_await pace.fast;
-        else if (HoldCounter >= 16) {
+        else if (HoldCounter >= 15 + gap) {
             co_await pace.megaFast;
             buy();
         }
-        if (!MM.ButtonHold)
+        if (!isHeld())
             break;
         ++HoldCounter;
         buy();

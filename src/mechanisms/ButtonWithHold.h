@@ -16,6 +16,8 @@ public:
     void Leave(const std::string& tap);
     void Release(const std::string& tap);
 
+    int releases = 0; // so far; a hold is over with the next one, also if another press follows at once
+
 private:
     struct Touch {
         std::string tap, hold;
@@ -34,9 +36,10 @@ private:
 struct HoldPace {
     float slow, fast, megaFast;
     bool frameAfterBuy;
+    bool unbroken = false; // else a purchase without a wait stands before each faster pace
 };
 
-// Buys again and again, faster and faster, while any button is held.
+// Buys again and again, faster and faster, until a button is released.
 class HoldRepeat : public Component {
 public:
     HoldRepeat(Game& game, HoldPace pace) : Component(game), pace(pace) {}

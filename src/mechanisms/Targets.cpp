@@ -23,6 +23,7 @@ constexpr Shown factor{"x", TwoDecimals, ""};
 constexpr Shown divider{"/", TwoDecimals, ""};
 constexpr Shown amount{"+", TwoDecimals, ""};
 constexpr Shown whole{"+", WholeNumber, ""}; // of which a fraction counts for nothing
+constexpr Shown secondsMore{"+", WholeNumber, " sec"};
 constexpr Shown secondsOff{"-", TwoDecimals, " sec"};
 constexpr Shown ticksOff{"-", WholeNumber, " ticks"};
 constexpr Shown amountOff{"-", TwoDecimals, ""};
@@ -76,6 +77,15 @@ constexpr GoalRow goals[] = {
     {LevelPoints,      Sum,     Once,        "level points",                                "levelPoint", whole},
     {Diamonds,         Sum,     Once,        "diamonds",                                    "diamond",    whole},
     {InnovationCores,  Sum,     Once,        "innovation cores",                            "core",       whole},
+    {ChestTokens,      Sum,     Once,        "tokens in a token chest",                     "token",      amount},
+    {ChestDiamonds,    Sum,     Once,        "diamonds in a diamond chest",                 "diamond",    amount},
+    {ChestSeconds,     Sum,     Once,        "time skip of both chests",                    "hourglass",  secondsMore},
+    {BankCap,          Product, Once,        "size of the token bank",                      "token",      factor},
+    {BankFill,         Product, Once,        "tokens that a chest banks",                   "token",      factor},
+    {BankExponent,     Product, Once,        "exponent of the token bank",                  "token",      factor},
+    {DailyTokens,      Product, Once,        "tokens of the daily gifts",                   "calendar",   factor},
+    {DailyDiamonds,    Product, Once,        "diamonds of the daily gifts",                 "calendar",   factor},
+    {ArcadeTicks,      Product, Once,        "arcade rewards",                              "arcadePoint",factor},
     {ModPoints,        Product, Once,        "mod points",                                  "modPoint",   factor},
     {TickGoal,         Sum,     Once,        "tick goal",                                   "goal",       ticksOff},
     {QuorbGoalBase,    Sum,     Once,        "factor between Quorb goals",                  "goal",       amountOff},
@@ -99,6 +109,7 @@ constexpr GoalRow goals[] = {
     {Miners,           Sum,     Once,        "robotic miners",                              "miner",      whole},
     {MinersAPurchase,  Sum,     Once,        "robotic miners a purchase",                   "miner",      whole},
     {MinerFactor,      Product, Once,        "all robotic miners",                          "miner",      factor},
+    {OperationsCounted, Product, Once,        "operations counted",                          "operation",  factor},
     {ResearchPoints,   Product, Once,        "research points",                             "research",   factor},
     {StudyTicks,       Sum,     Once,        "length of a study",                           "study",      ticksOff},
     {StudiesAtOnce,    Sum,     Once,        "studies at once",                             "study",      whole},
@@ -106,6 +117,7 @@ constexpr GoalRow goals[] = {
     {ScientistPrice,   Product, Once,        "price of bio-scientists",                     "scientist",  divider},
     {ScientistsAPrint, Product, Once,        "bio-scientists a print",                      "scientist",  factor},
     {EquipmentFactor,  Sum,     Once,        "factor of each equipment level",              "scientist",  amount},
+    {StudiesCounted,   Product, Once,        "studies counted",                             "study",      factor},
     {AcademyPoints,    Product, Once,        "academy points",                              "academy",    factor},
     {Materials,        Product, Once,        "materials",                                   "material",   factor},
     {MissionXP,        Product, Once,        "mission XP",                                  "mission",    factor},
@@ -119,6 +131,7 @@ constexpr GoalRow goals[] = {
     {Exchange,         Product, PerExchange, "bonus of {}",                                 "exchange",   factor},
     {ProjectTime,      Product, Once,        "building time of projects",                   "material",   divider},
     {TokeniumLimit,    Sum,     Once,        "daily Tokenium limit",                        "token",      amount},
+    {MissionsCounted,  Product, Once,        "missions counted",                            "mission",    factor},
 };
 
 constexpr CountRow counts[] = {

@@ -24,6 +24,17 @@ enum class Goal {
     Diamonds,
     InnovationCores,
 
+    // Rewards
+    ChestTokens,   // more in a token chest
+    ChestDiamonds, // more in a diamond chest
+    ChestSeconds,  // more that either chest skips
+    BankCap,
+    BankFill,     // tokens that a chest drops into the bank
+    BankExponent, // the bank pays what it holds to this power
+    DailyTokens,
+    DailyDiamonds,
+    ArcadeTicks, // that a game's score wins
+
     // The loop
     ModPoints,       // a batch
     TickGoal,        // ticks off it
@@ -52,6 +63,7 @@ enum class Goal {
     Miners,          // robotic ones, before their factor
     MinersAPurchase, // beyond the one
     MinerFactor,
+    OperationsCounted, // what one counts for
 
     // Research
     ResearchPoints, // a study
@@ -61,6 +73,7 @@ enum class Goal {
     ScientistPrice, // divides it
     ScientistsAPrint,
     EquipmentFactor, // added to the factor of each level
+    StudiesCounted,  // what one counts for, also towards the ranks of ship 6
 
     // The academy
     AcademyPoints,
@@ -76,6 +89,7 @@ enum class Goal {
     Exchange,    // what the items of one of the three give
     ProjectTime, // divides it
     TokeniumLimit,
+    MissionsCounted, // what one counts for
     goalCount
 };
 

@@ -16,6 +16,12 @@ constexpr struct {
 } locks[] = {
     {"FleetButtonOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
     {"PlayerMenuOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
+    {"BoosterAdOverlay", "OPENS AT LEVEL 1", [](State MM) { return MM.PlayerLevel >= 1; }},
+    {"TokenShopOverlay", "OPENS AT LEVEL 2", [](State MM) { return MM.PlayerLevel >= 2; }},
+    {"AdsOverlay1", "OPENS AT LEVEL 2", [](State MM) { return MM.PlayerLevel >= 2; }},
+    {"AdsOverlay2", "OPENS AT LEVEL 2", [](State MM) { return MM.PlayerLevel >= 2; }},
+    {"BoosterAdShardOverlay", "OPENS WITH SHIP 5", [](State MM) { return MM.ShipUnlocked[5]; }},
+    {"BoosterAdResearchOverlay", "OPENS WITH SHIP 6", [](State MM) { return MM.ShipUnlocked[6]; }},
     {"UpgConsoleOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipFirstUnlockStat[2]; }},
     {"TechUpgradesOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipUnlocked[2]; }},
     {"LoopModsOverlay", "OPENS WITH SHIP 3", [](State MM) { return MM.ShipFirstUnlockStat[3]; }},
@@ -36,12 +42,8 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
 
     const Ids marks = Ids::Numbers(1, markCount);
     game.taps("UnlockHandler.UnlockMK{}", marks, [this](int mark) { UnlockMK(mark); });
-    game.readings("UnlockHandler.MK{}LoopOverlay", marks, [this](int mark) -> std::string {
-        if (!NeedsLoopModifier(mark))
-            return "";
-        const std::string modifier = startModifiers[LMPosition(mark)].name;
-        return MM.ShipFirstUnlockStat[3] ? "OPENS WITH THE MODIFIER " + modifier : "OPENS AFTER SHIP 3";
-    });
+    game.readings("UnlockHandler.MK{}LoopOverlay", marks,
+                  [this](int mark) { return NeedsLoopModifier(mark) ? ModifierLock(LMPosition(mark)) : ""; });
     game.readings("UnlockHandler.MK{}Overlay", marks,
                   [this](int mark) { return NeedsLoopModifier(mark) || !MM.MKUnlockedBool[mark]; });
     game.readings("UnlockHandler.MK{}TechUpgradeOverlay", marks,
@@ -50,6 +52,12 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
                   [this] { return Listed(markCount, [this](int mark) { return !NeedsLoopModifier(mark); }); });
     game.readings("UnlockHandler.TechPairsListed",
                   [this] { return Listed(markCount, [this](int mark) { return TechIsOpen(mark); }); });
+}
+
+std::string UnlockHandler::ModifierLock(int node) const {
+    if (MM.LMLevel[node] >= 1)
+        return "";
+    return MM.ShipFirstUnlockStat[3] ? "OPENS WITH THE MODIFIER " + std::string(startModifiers[node].name) : "OPENS AFTER SHIP 3";
 }
 
 bool UnlockHandler::TechIsOpen(int mark) const {

@@ -8,6 +8,7 @@ public:
     explicit UnlockHandler(Game& game);
 
     void UnlockMK(int mark);
+    std::string ModifierLock(int node) const; // over what this loop modifier opens
 
 private:
     bool NeedsLoopModifier(int mark) const;

@@ -40,6 +40,7 @@ constexpr struct Row {
     {"PlayerFileID",         {std::numeric_limits<int>::min(), std::numeric_limits<int>::max()}},
     {"RUpicker",             {0, 80}},
     {"DailyGiftCycleCount",  {0, 12}},
+    {"BoosterAdSeconds",     {0, 7200}},
     {"Ship*LoadoutSelected", {1, 3}},
     {"Ship*LoadoutInUse",    {1, 3}},
     {"Ship*List",            {1, 11}},

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int giftDays = 12;
 constexpr double refreshSeconds = 180;
 constexpr double shortestAbsence = 60;
 constexpr double longestAbsence = 86'400;
@@ -286,14 +285,14 @@ Routine OfflineManager::DailyAndAdsCheckerEnum() {
             else
                 AdvanceDay();
         }
-        if (MM.DailyGiftCycleCount > giftDays)
+        if (MM.DailyGiftCycleCount > DailyRewards::giftDays)
             RestartCycle();
     }
 
     if (MM.AdCountersResetTime < *now) {
         MM.AdCountersResetTime =
             MM.AdCountersResetTime == DateTime() ? DateTime{MM.FirstDailyTime.steps + DateTime::day} : NextReset(*now);
-        MM.TokenAdCount = MM.DiamondAdCount = 0;
+        game.adManager.NewDay();
     }
 }
 
@@ -309,7 +308,6 @@ void OfflineManager::AdvanceDay() {
 
 void OfflineManager::RestartCycle() {
     MM.DailyGiftCycleCount = 1;
-    MM.DailyGiftClaimed = {};
-    MM.DailyQuorbRewardReady = MM.DailyMPRewardReady = true;
+    game.dailyRewards.ResetAllDailyClaims();
     MM.DailyTokenium = 0;
 }

@@ -23,6 +23,7 @@ void OuroborosResetter::PerformOuruborosReset() {
     game.techUpgrades.ResetVariables();
     game.playerManager.ResetVariables();
     game.startGameSetter.ResetVariables();
+    game.achievementManager.ResetVariables();
     game.saveSystem.CheckEverythingOnLoad();
     game.saveSystem.SaveSerialized();
 }
@@ -63,7 +64,8 @@ void OuroborosResetter::EndConstruction() {
          MM.ResearchQuantumTechLastLoop, MM.TechUpgradeLevelsLastLoop);
     zero(MM.NewSMOperationsCompleted, MM.NewSMOpsFromMining, MM.NewSMOpsFromAOTCThisRun, MM.NewSMOpsFromRetentionThisRun,
          MM.ResearchTickProgress);
-    move(MM.MissionsCompletedThisLoop, MM.MissionsCompletedLastLoop);
+    MM.MissionsCompletedLastLoop = WholeCount(game.bonuses.Count(Counted::Missions));
+    MM.MissionsCompletedThisLoop = 0;
     zero(MM.CurrentLoopQuorbProgress, MM.CurrentLoopTickProgress, MM.CurrentQuorbLoopAmount, MM.CurrentTickLoopAmount,
          MM.LoopsFilled, MM.QuorbLoopsLastLoop, MM.TickLoopsLastLoop);
 }

@@ -192,6 +192,11 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.playerManager.LevelInitiator();
     game.loopModifiers.LoopInitiator();
     game.fleetManager.FleetInitiater();
+    game.tokenShop.InitializeTokenShop();
+    game.booster.SetBoosterAdBonus();
+    game.frebsies.CheckClaimsStatus();
+    game.achievementManager.NoticeAll();
+    game.rewardLanes.RewardLaneInitiator();
     if (MM.StartPressed)
         game.navigationManager.Open("Generators");
 }

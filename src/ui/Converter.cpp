@@ -71,3 +71,7 @@ std::string ConvertSecondsToTimeFormat(float seconds) {
     std::snprintf(text, sizeof text, "%02lld:%02lld:%02lld", whole / 3600, whole / 60 % 60, whole % 60);
     return text;
 }
+
+std::string TimeLeftText(double seconds) {
+    return ConvertSecondsToTimeFormat(static_cast<float>(std::floor(std::fmod(std::abs(seconds), 86'400))));
+}

@@ -6,17 +6,17 @@ namespace {
 
 // clang-format off
 constexpr struct {
-    const char *name, *sign;
+    const char *name, *picture, *sign;
     Decimals decimals;
     const char* label;
 } gains[] = {
-    {"Tokens", "+", WholeNumber, " \nTOKENS"},
-    {"Diamonds", "+", WholeNumber, " \nDIAMONDS"},
-    {"LevelPoints", "+", WholeNumber, " \nLP"},
-    {"ArcadePoints", "+", WholeNumber, " \nPOINTS"},
-    {"Life", "", WholeNumber, " \nLIFE"},
-    {"ModPoints", "+", TwoDecimals, " \nMP"},
-    {"Levels", "", WholeNumber, " Levels bought"},
+    {"Tokens", "token", "+", WholeNumber, " \nTOKENS"},
+    {"Diamonds", "diamond", "+", WholeNumber, " \nDIAMONDS"},
+    {"LevelPoints", "levelPoint", "+", WholeNumber, " \nLP"},
+    {"ArcadePoints", "arcadePoint", "+", WholeNumber, " \nPOINTS"},
+    {"Life", "heart", "", WholeNumber, " \nLIFE"},
+    {"ModPoints", "modPoint", "+", TwoDecimals, " \nMP"},
+    {"Levels", "upgrades", "", WholeNumber, " Levels bought"},
 };
 // clang-format on
 
@@ -40,6 +40,10 @@ double Listed(int rows, const std::function<bool(int row)>& isOpen) {
 }
 
 Event PopUp(Gain gain, const BigDouble& amount) {
-    const auto& [name, sign, decimals, label] = gains[static_cast<int>(gain)];
+    const auto& [name, picture, sign, decimals, label] = gains[static_cast<int>(gain)];
     return {.kind = Event::PopUp, .name = name, .text = sign + Display(amount, decimals) + label, .seconds = 1};
+}
+
+std::string SignOf(Gain gain) {
+    return gains[static_cast<int>(gain)].picture;
 }

@@ -18,3 +18,4 @@ enum class Gain { Tokens, Diamonds, LevelPoints, ArcadePoints, Life, ModPoints, 
 
 // Tells of a gain for a moment: "+25 TOKENS". The front end knows the icon and the colour by the gain's name.
 Event PopUp(Gain gain, const BigDouble& amount);
+std::string SignOf(Gain gain); // the name of a picture

@@ -36,6 +36,8 @@ QtObject {
     }
     readonly property Tones home: Tones { bright: "#4FE3D2"; deep: "#143C43"; lit: "#1F666C" }
     readonly property Tones player: Tones { bright: "#A794FF"; deep: "#2A2457"; lit: "#463C8C" }
+    readonly property Tones diamonds: Tones { bright: diamond; deep: "#44204F"; lit: "#733885" }
+    readonly property Tones tokens: Tones { bright: token; deep: "#403610"; lit: "#6E5D19" }
 
     readonly property Tones blue: Tones { bright: "#5AA9FF"; deep: "#14305C"; lit: "#215093" }
     readonly property Tones green: Tones { bright: "#4FE08A"; deep: "#12402C"; lit: "#1D6A48" }

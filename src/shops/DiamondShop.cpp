@@ -1,0 +1,174 @@
+#include "shops/DiamondShop.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <charconv>
+
+namespace {
+
+using enum Goal;
+using enum Opens::Kind;
+using enum ShopUpgrade::Rule;
+
+// clang-format off
+constexpr ShopUpgrade startUpgrades[] = {
+    // raises        by              start step max opens          tuning, purchase and texts
+    {MK(1),          {Times, 1.05f}, 10,   5,   50, {WithMark, 1}, {"DU1MK1", "MK1GenBoost", "MK1GenBoost"}},
+    {MK(2),          {Times, 1.05f}, 20,   10,  50, {WithMark, 2}, {"DU2MK2", "MK2GenBoost", "MK2GenBoost"}},
+    {MK(3),          {Times, 1.05f}, 30,   15,  50, {WithMark, 3}, {"DU3MK3", "MK3GenBoost", "MK3GenBoost"}},
+    {MK(4),          {Times, 1.05f}, 40,   20,  50, {WithMark, 4}, {"DU4MK4", "MK4GenBoost", "MK4GenBoost"}},
+    {MK(5),          {Times, 1.05f}, 50,   25,  50, {WithMark, 5}, {"DU5MK5", "MK5GenBoost", "MK5GenBoost"}},
+    {MK(6),          {Times, 1.05f}, 60,   30,  50, {WithMark, 6}, {"DU6MK6", "MK6GenBoost", "MK6GenBoost"}},
+    {MK(7),          {Times, 1.05f}, 70,   35,  50, {WithMark, 7}, {"DU7MK7", "MK7GenBoost", "MK7GenBoost"}},
+    {MK(8),          {Times, 1.05f}, 80,   40,  50, {WithMark, 8}, {"DU8MK8", "MK8GenBoost", "MK8GenBoost"}},
+    {ChestTokens,    {Adds, 1.f},    50,   50,  20, {AtLevel, 2},  {"DU9Token", "TokensBoost", "TokenBoost"}},
+    {Quorbs,         {Times, 1.1f},  25,   10,  50, {AtLevel, 2},  {"DU10Quorbs", "QuorbsBoost", "QuorbsBoost"}},
+    {ModPoints,      {Times, 1.05f}, 50,   25,  50, {WithShip, 3}, {"DU11MP", "ModPointsBoost", "ModPointsBoost"}},
+    {AllOutput,      {Times, 1.05f}, 300,  100, 50, {WithMark, 8}, {"DU12Gens", "AllGensBoost", "AllGensBoost"}},
+    {Shards,         {Times, 1.05f}, 80,   30,  50, {WithShip, 5}, {"DU13Shards", "ShardsBoost", "ShardsBoost"}},
+    {ResearchPoints, {Times, 1.05f}, 100,  40,  50, {WithShip, 6}, {"DU14RP", "ResearchBoost", "ResearchBoost"}},
+    {AcademyPoints,  {Times, 1.05f}, 150,  50,  50, {WithShip, 7}, {"DU15AP", "AcademyBoost", "AcademyBoost"}},
+    {Materials,      {Times, 1.05f}, 150,  50,  50, {WithShip, 7}, {"DU16OP", "MissionMatsBoost", "OuroborosBoost"}},
+};
+
+constexpr Numbered<DiamondCard, DiamondShop::cardCount> startCards = {{{
+    // name       opens            cost   factors
+    {"Alpha",     {WithMark, 2},   150,   {{{Quorbs, 1.25f}, {MK(1), 1.25f}, {MK(2), 1.25f}}}},
+    {"Beta",      {WithMark, 3},   300,   {{{MK(1), 1.25f}, {MK(2), 1.25f}, {MK(3), 1.25f}}}},
+    {"Ceti",      {WithShip, 3},   600,   {{{Quorbs, 1.25f}, {MK(3), 1.25f}, {ModPoints, 1.25f}}}},
+    {"Delta",     {WithMark, 3},   450,   {{{Quorbs, 1.25f}, {MK(2), 1.25f}, {MK(3), 1.25f}}}},
+    {"Epsilon",   {WithMark, 4},   900,   {{{MK(1), 1.5f}, {MK(2), 1.5f}, {MK(4), 1.5f}}}},
+    {"Fenix",     {WithMark, 4},   1200,  {{{Quorbs, 1.5f}, {MK(4), 1.5f}, {ModPoints, 1.5f}}}},
+    {"Gamma",     {WithMark, 5},   1500,  {{{Quorbs, 1.5f}, {MK(3), 1.5f}, {MK(5), 1.5f}}}},
+    {"Helion",    {WithShip, 3},   750,   {{{MK(1), 1.25f}, {MK(2), 1.25f}, {ModPoints, 1.25f}}}},
+    {"Ixion",     {WithMark, 5},   1800,  {{{MK(4), 1.5f}, {MK(5), 1.5f}, {ModPoints, 1.5f}}}},
+    {"Juno",      {WithShip, 5},   2000,  {{{Quorbs, 1.5f}, {Shards, 1.5f}, {ModPoints, 1.5f}}}},
+    {"Kappa",     {WithMark, 6},   2500,  {{{MK(1), 1.5f}, {MK(6), 1.5f}, {ModPoints, 1.5f}}}},
+    {"Lyra",      {WithShip, 5},   2200,  {{{MK(2), 1.5f}, {MK(5), 1.5f}, {Shards, 1.5f}}}},
+    {"Miko",      {WithMark, 7},   4000,  {{{MK(7), 2}, {ResearchPoints, 2}, {ModPoints, 2}}}},
+    {"Nora",      {WithShip, 7},   3000,  {{{MK(6), 2}, {MK(7), 2}, {AcademyPoints, 2}}}},
+    {"Omega",     {WithShip, 7},   3500,  {{{Shards, 2}, {AcademyPoints, 2}, {ModPoints, 2}}}},
+    {"Pegasus",   {WithMark, 8},   5000,  {{{Quorbs, 2}, {MK(8), 2}, {ResearchPoints, 2}}}},
+    {"Qoru",      {WithMark, 8},   5500,  {{{MK(6), 2}, {MK(7), 2}, {MK(8), 2}}}},
+    {"Rigel",     {WithShip, 7},   3500,  {{{Shards, 2}, {ResearchPoints, 2}, {AcademyPoints, 2}}}},
+    {"Sigma",     {WithMark, 7},   4500,  {{{MK(2), 2}, {MK(7), 2}, {ModPoints, 2}}}},
+    {"Typhon",    {WithShip, 6},   2500,  {{{MK(3), 1.5f}, {MK(6), 1.5f}, {ResearchPoints, 1.5f}}}},
+    {"Utopia",    {WithShip, 7},   3000,  {{{MK(4), 2}, {MK(5), 2}, {AcademyPoints, 2}}}},
+    {"Vex",       {WithMark, 8},   6000,  {{{MK(8), 2}, {Shards, 2}, {ModPoints, 2}}}},
+    {"Xeno",      {WithMark, 8},   6500,  {{{MK(8), 2}, {Shards, 2}, {ResearchPoints, 2}}}},
+    {"Zion",      {WithMark, 8},   7000,  {{{MK(8), 2}, {Shards, 2}, {AcademyPoints, 2}}}},
+    {"Andromeda", {WithCards, 24}, 9000,  {{{Quorbs, 3}, {MK(1), 3}, {MK(2), 3}, {Hardware, 1.5f}}}},
+    {"Beerus",    {WithCards, 24}, 10000, {{{MK(1), 3}, {MK(2), 3}, {MK(3), 3}, {Software, 1.5f}}}},
+    {"Centurion", {WithCards, 24}, 11000, {{{Quorbs, 3}, {MK(3), 3}, {ModPoints, 3}, {ArcadeTicks, 1.5f}}}},
+    {"Dahl",      {WithCards, 24}, 12000, {{{Quorbs, 3}, {MK(2), 3}, {MK(3), 3}, {StudiesCounted, 1.15f}}}},
+    {"Elysium",   {WithCards, 24}, 13000, {{{MK(1), 3}, {MK(2), 3}, {MK(4), 3}, {OperationsCounted, 1.15f}}}},
+    {"Ferrick",   {WithCards, 24}, 15000, {{{Quorbs, 3}, {MK(4), 3}, {ModPoints, 3}, {MissionsCounted, 1.15f}}}},
+}}};
+
+// What stands between a card's name and "Bonus" in the name of a factor.
+constexpr std::pair<Goal, const char*> factorWords[] = {
+    {Quorbs, "Quorbs"},         {ModPoints, "MP"},            {Shards, "Shards"},         {ResearchPoints, "RP"},
+    {AcademyPoints, "AP"},      {Hardware, "TechHardware"},   {Software, "TechSoftware"}, {ArcadeTicks, "ArcadeTicks"},
+    {StudiesCounted, "StudiesCompleted"}, {OperationsCounted, "OperationsCompleted"}, {MissionsCounted, "MissionsCompleted"},
+};
+constexpr std::pair<std::string_view, const char*> oddFactorNames[] = {
+    {"AlphaQuorbs", "AlphaQuorbsGained"}, {"AlphaMK2", "ALphaMK2"},
+    {"VexShards", "VexShard"}, {"XenoShards", "XenoShard"}, {"ZionShards", "ZionShard"},
+};
+// clang-format on
+
+constexpr const char* tabTitles[] = {"GENERATORS", "SPECIAL", "CARDS"};
+
+std::string FactorName(const std::string& card, Target target) {
+    std::string name = card + "MK" + std::to_string(target.number);
+    for (const auto& [goal, word] : factorWords)
+        if (goal == target.goal)
+            name = card + word;
+    for (const auto& [usual, odd] : oddFactorNames)
+        if (name == usual)
+            name = odd;
+    return name + "Bonus";
+}
+
+std::string ShortestText(float number) {
+    char text[32];
+    return std::string(text, std::to_chars(text, std::end(text), number).ptr);
+}
+
+}
+
+DiamondShop::DiamondShop(Game& game)
+    : Component(game), shelf(game, {"DiamondShop", "DU", "Additive", Gain::Diamonds}, startUpgrades, MM.DULevel.items),
+      cards(startCards) {
+    DeclarePlaces();
+    DeclareCards();
+    DeclareCounts();
+}
+
+void DiamondShop::DeclarePlaces() {
+    NavigationManager& places = game.navigationManager;
+    places.Declare({.name = "MainShopMenu", .in = "NavConsole", .title = "SHOP", .sign = "priceTag"});
+    places.Declare(
+        {.name = "InsideDiamondShopMenu", .in = "MainShopMenu", .title = "DIAMOND SHOP", .sign = "diamond", .waits = [this] {
+             return MM.PlayerLevel >= 1 && !MM.FirstShopMenuOpen;
+         }}); // Pim's welcome gift
+    places.Declare({.name = "DiamondShopTab{}",
+                    .count = std::size(tabTitles),
+                    .kind = Place::Section,
+                    .in = "InsideDiamondShopMenu",
+                    .title = [](int tab) { return tabTitles[tab - 1]; },
+                    .opened = [this](int tab) { MenuSelected = tab; }});
+    game.taps("NavigationManager.Select{}UpgradesButton", Ids::Words({"Generator", "Special", "OneTimer"}),
+              [this](int tab) { MenuSelected = tab; });
+    game.readings("NavigationManager.MenuSelected", [this] { return double(MenuSelected); });
+}
+
+void DiamondShop::DeclareCards() {
+    Ids names;
+    for (int card = 1; card <= cardCount; ++card) {
+        DiamondCard& row = cards[card];
+        names.Add(row.name, card);
+        game.tuning("DiamondShop." + std::string(row.name) + "CardCost", row.cost);
+        int line = 0;
+        for (auto& [raises, factor] : row.factors) {
+            if (raises.empty())
+                continue;
+            game.tuning("DiamondShop." + FactorName(row.name, *raises.begin()), factor);
+            game.bonuses.Raise(Feature::Shops, raises,
+                               [this, card, &factor = factor] { return MM.CardPurchased[card] ? factor : 1; });
+            const std::string name = "TextHandler." + std::string(row.name) + "CardBonus" + std::to_string(++line);
+            game.readings(name + "Text", [&factor = factor] { return "x" + ShortestText(factor); });
+            game.readings(name + "Title", [&raises = raises] { return TextOf(raises); });
+            game.readings(name + "Sign", [&raises = raises] { return SignOf(raises); });
+        }
+        game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return double(line); });
+    }
+
+    game.taps("DiamondShop.Buy{}Card", names, [this](int card) { BuyCard(card); });
+    game.readings("DiamondShop.Card{}Name", Ids::Numbers(1, cardCount), [this](int card) { return std::string(cards[card].name); });
+    game.readings("DiamondShop.{}Overlay", names, [this](int card) { return cards[card].opens.Lock(MM); });
+    game.readings("DiamondShop.{}CardPurchasedOverlay", names, [this](int card) { return MM.CardPurchased[card]; });
+    game.readings("TextHandler.{}CardCostText", names, [this](int card) { return Display(cards[card].cost, WholeNumber); });
+    game.readings("ButtonRecoloring.{}CardRecolor", names,
+                  [this](int card) { return game.wallet.Covers(Gain::Diamonds, cards[card].cost); });
+}
+
+// What was done in this loop counts for more with the last three cards.
+void DiamondShop::DeclareCounts() {
+    Bonuses& bonuses = game.bonuses;
+    const auto counted = [&](Counted what, const auto& done, Goal factor) {
+        bonuses.Declare(what, [&bonuses, &done, factor] { return Round(done * bonuses.Total(factor)); });
+    };
+    counted(Counted::Operations, MM.NewSMOperationsThisLoop, OperationsCounted);
+    counted(Counted::Studies, MM.StudiesThisLoop, StudiesCounted);
+    counted(Counted::Missions, MM.MissionsCompletedThisLoop, MissionsCounted);
+    bonuses.Declare(Counted::StudiesAndOperations,
+                    [&bonuses] { return bonuses.Count(Counted::Studies) + bonuses.Count(Counted::Operations); });
+}
+
+void DiamondShop::BuyCard(int card) {
+    const bool bought = !MM.CardPurchased[card] && game.wallet.Pay(Gain::Diamonds, cards[card].cost);
+    MM.CardPurchased[card] |= bought;
+    game.soundManager.Play(bought ? Clip("PremiumPurchase") : Clip("PurchaseDeniedClip"));
+}

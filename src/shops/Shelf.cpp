@@ -1,0 +1,85 @@
+#include "shops/Shelf.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+namespace {
+
+using Words = ShopUpgrade::Words;
+
+// "x1.05 a level", "+20% a level"
+std::string RuleOf(const ShopUpgrade& row) {
+    if (row.effect.rule == ShopUpgrade::Grows)
+        return "+" + Plain(100 * row.effect.amount.value.ToDouble()) + "% a level";
+    const auto [operation, amount] = StepOf(row.raises, row.effect.amount.value);
+    return operation + amount + " a level";
+}
+
+}
+
+Shelf::Shelf(Game& game, Shop shop, std::span<const ShopUpgrade> table, std::span<int> levels)
+    : Component(game), shop(shop), upgrades(table.begin(), table.end()), levels(levels) {
+    assert(table.size() == levels.size());
+    int number = 0;
+    for (ShopUpgrade& row : upgrades) {
+        const std::string word = row.words.tuning, name = shop.name + "." + word;
+        game.tuning(name + "StartCost", row.start);
+        game.tuning(name + shop.stepName, row.step);
+        game.tuning(name + (word.starts_with("MK") ? "FillMaxLevel" : "MaxLevel"), row.maxLevel);
+        if (row.effect.tunable)
+            game.tuning(name + "Bonus", row.effect.amount);
+        game.bonuses.Raise(Feature::Shops, row.raises, [this, number = ++number] { return Bonus(number); });
+    }
+    game.taps(shop.name + ".Buy{}", Named(&Words::buy), [this](int number) { Buy(number); });
+    Show();
+}
+
+Ids Shelf::Named(const char* Words::*word) const {
+    Ids ids;
+    for (int number = 1; number <= std::ssize(upgrades); ++number) {
+        ids.Add(shop.family + std::to_string(number), number);
+        if (word)
+            ids.Add(Row(number).words.*word, number);
+    }
+    return ids;
+}
+
+void Shelf::Show() {
+    const Ids texts = Named(&Words::texts), numbers = Named(nullptr);
+    game.readings("TextHandler.{}CostText", texts, [this](int number) {
+        const bool isWhole = shop.currency == Gain::Diamonds || Row(number).raises == Goal::ChestDiamonds;
+        return Display(Cost(number), isWhole ? WholeNumber : TwoDecimals);
+    });
+    game.readings("TextHandler.{}LevelText", texts,
+                  [this](int number) { return "LEVEL " + GetNumberIntoString(Level(number), WholeNumber); });
+    game.readings("TextHandler.{}OutputText", texts, [this](int number) { return ValueText(Row(number).raises, Bonus(number)); });
+    game.readings("ButtonRecoloring.{}Recolor", numbers,
+                  [this](int number) { return game.wallet.Covers(shop.currency, Cost(number)); });
+
+    const auto show = [&](const char* what, auto value) { game.readings(shop.name + ".{}" + what, numbers, value); };
+    show("Title", [this](int number) { return TextOf(Row(number).raises); });
+    show("Sign", [this](int number) { return SignOf(Row(number).raises); });
+    show("RuleText", [this](int number) { return RuleOf(Row(number)); });
+    show("NextOutputText",
+         [this](int number) { return IsMaxed(number) ? "" : ValueText(Row(number).raises, Bonus(number, Level(number) + 1)); });
+    show("Fill", [this](int number) { return IsMaxed(number) ? 1 : Level(number) / double(Row(number).maxLevel); });
+    show("Overlay", [this](int number) { return Row(number).opens.Lock(MM); });
+    show("MaxOverlay", [this](int number) { return IsMaxed(number); });
+}
+
+BigDouble Shelf::Cost(int number) const {
+    return (Row(number).start + Row(number).step * Level(number)).value;
+}
+
+BigDouble Shelf::Bonus(int number, int level) const {
+    const ShopUpgrade::Effect& effect = Row(number).effect;
+    if (effect.rule == ShopUpgrade::Times)
+        return level == 0 ? 1 : Pow(effect.amount.value, level);
+    return (effect.amount * level + (effect.rule == ShopUpgrade::Grows ? 1 : 0)).value;
+}
+
+void Shelf::Buy(int number) {
+    const bool bought = !IsMaxed(number) && game.wallet.Pay(shop.currency, Cost(number));
+    Level(number) += bought;
+    game.soundManager.Play(bought ? Clip("PremiumPurchase") : Clip("PurchaseDeniedClip"));
+}

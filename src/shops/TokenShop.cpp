@@ -1,0 +1,182 @@
+#include "shops/TokenShop.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <numeric>
+#include <utility>
+
+namespace {
+
+using enum Goal;
+using enum Opens::Kind;
+using enum ShopUpgrade::Rule;
+
+constexpr bool fixed = false; // no tuning value
+
+// clang-format off
+constexpr ShopUpgrade startUpgrades[] = {
+    // raises                                by                    start   step    max  opens
+    //     its words for tuning, purchase, texts and hold
+    {ChestTokens,                            {Adds, 0.5f},         10.f,   10.f,   30,  {},
+           {"TokenBoost", "TokenBoost", "TokenTokenBoost", "TokenBoost"}},
+    {ChestDiamonds,                          {Adds, 1},            100.f,  150.f,  10,  {},
+           {"DiamondBoost", "DiamondBoost", "TokenDiamondBoost", "DiamondBoost"}},
+    {ChestSeconds,                           {Adds, 1},            20.f,   15.f,   30,  {},
+           {"QuorbBoost", "QuorbBoost", "TokenQuorbBoost", "QuorbBost"}},
+    {ModPoints,                              {Times, 1.02f},       30.f,   10.f,   50,  {WithShip, 3},
+           {"ModBoost", "ModBoost", "TokenModBoost", "MPBost"}},
+    {MK(1),                                  {Times, 1.02f},       5.f,    2.f,    100, {WithMark, 1},
+           {"MK1TokenBoost", "MK1TokenBoost", "MK1TokenBoost", "MK1Boost"}},
+    {MK(2),                                  {Times, 1.02f},       10.f,   4.f,    100, {WithMark, 2},
+           {"MK2TokenBoost", "MK2TokenBoost", "MK2TokenBoost", "MK2Boost"}},
+    {MK(3),                                  {Times, 1.02f},       15.f,   6.f,    100, {WithMark, 3},
+           {"MK3TokenBoost", "MK3TokenBoost", "MK3TokenBoost", "MK3Boost"}},
+    {MK(4),                                  {Times, 1.02f},       20.f,   8.f,    100, {WithMark, 4},
+           {"MK4TokenBoost", "MK4TokenBoost", "MK4TokenBoost", "MK4Boost"}},
+    {MK(5),                                  {Times, 1.02f},       25.f,   10.f,   100, {WithMark, 5},
+           {"MK5TokenBoost", "MK5TokenBoost", "MK5TokenBoost", "MK5Boost"}},
+    {MK(6),                                  {Times, 1.02f},       30.f,   12.f,   100, {WithMark, 6},
+           {"MK6TokenBoost", "MK6TokenBoost", "MK6TokenBoost", "MK6Boost"}},
+    {MK(7),                                  {Times, 1.02f},       35.f,   14.f,   100, {WithMark, 7},
+           {"MK7TokenBoost", "MK7TokenBoost", "MK7TokenBoost", "MK7Boost"}},
+    {MK(8),                                  {Times, 1.02f},       40.f,   16.f,   100, {WithMark, 8},
+           {"MK8TokenBoost", "MK8TokenBoost", "MK8TokenBoost", "MK8Boost"}},
+
+    {ChestTokens,                            {Adds, 0.5f, fixed},  300.f,  30.f,   50,  {},
+           {"TokenBoostT2", "TokenT2", "TokenBoostT2", "TokenT2"}},
+    {DailyTokens,                            {Grows, 0.2f, fixed}, 500.f,  250.f,  10,  {},
+           {"TokenDailiesT2", "TokenDailyT2", "TokenDailiesT2", "TokenDailyT2"}},
+    {ModPoints + Shards,                     {Times, 1.02f},       400.f,  20.f,   100, {},
+           {"T2Duo1", "Duo1Boost", "TokenDuo1", "Duo1Boost"}},
+    {Marks(1, 2),                            {Times, 1.02f},       400.f,  20.f,   100, {},
+           {"T2Duo2", "Duo2Boost", "TokenDuo2", "Duo2Boost"}},
+    {Marks(3, 4),                            {Times, 1.02f},       400.f,  20.f,   100, {},
+           {"T2Duo3", "Duo3Boost", "TokenDuo3", "Duo3Boost"}},
+    {Marks(5, 6),                            {Times, 1.02f},       400.f,  20.f,   100, {},
+           {"T2Duo4", "Duo4Boost", "TokenDuo4", "Duo4Boost"}},
+    {Marks(7, 8),                            {Times, 1.02f},       400.f,  20.f,   100, {},
+           {"T2Duo5", "Duo5Boost", "TokenDuo5", "Duo5Boost"}},
+
+    {ChestTokens,                            {Adds, 1.f, fixed},   1500.f, 100.f,  50,  {},
+           {"TokenBoostT3", "TokenT3", "TokenBoostT3", "TokenT3"}},
+    {DailyTokens,                            {Grows, 0.2f, fixed}, 2000.f, 1000.f, 10,  {},
+           {"TokenDailiesT3", "TokenDailyT3", "TokenDailiesT3", "TokenDailyT3"}},
+    {AllOutput + ModPoints + ResearchPoints, {Times, 1.02f},       2000.f, 50.f,   100, {},
+           {"T3Trio1", "Trio1Boost", "TokenTrio1", "Trio1Boost"}},
+    {AllOutput + Shards + AcademyPoints,     {Times, 1.02f},       2000.f, 50.f,   100, {},
+           {"T3Trio2", "Trio2Boost", "TokenTrio2", "Trio2Boost"}},
+};
+
+constexpr Numbered<TokenTier, 3> startTiers = {{{
+    // first upgrade, levels needed, reward
+    {1,  0,   0},
+    {13, 200, 20000},
+    {20, 700, 30000},
+}}};
+// clang-format on
+
+constexpr float baseBankCap = 25;
+
+}
+
+TokenShop::TokenShop(Game& game)
+    : Component(game), shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens}, startUpgrades, MM.ATULevel.items),
+      tiers(startTiers), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false, .unbroken = true}) {
+    game.navigationManager.Declare({.name = "TokenShop",
+                                    .in = "NavConsole",
+                                    .title = "TOKEN SHOP",
+                                    .sign = "token",
+                                    .lock = "UnlockHandler.TokenShopOverlay",
+                                    .waits = [this] { return BankIsFull() + !MM.FirstTokenMenuOpen; }}); // Pim's welcome gift
+    game.taps("TokenShop.Start{}Hold", shelf.Named(&ShopUpgrade::Words::hold),
+              [this](int number) { hold.Start([this, number] { shelf.Buy(number); }); });
+    DeclareBank();
+    DeclareTiers();
+}
+
+int TokenShop::TotalTokenLevels() const {
+    return std::accumulate(MM.ATULevel.begin(), MM.ATULevel.end(), 0);
+}
+
+// The bank
+
+void TokenShop::DeclareBank() {
+    game.taps("TokenShop.ClaimBankedTokens", [this] { ClaimBankedTokens(); });
+    game.readings("TokenShop.BankFill", [this] { return BankIsFull() ? 1 : double(MM.BankedTokens / TokenBankCap()); });
+    game.readings("TokenShop.TokenShopButtonNotification", [this] { return BankIsFull(); });
+    game.readings("TextHandler.BankedTokensText", [this] { return "+" + Display(ClaimableBankTokens(), TwoDecimals); });
+    game.readings("TextHandler.BankedTokensCapText", [this] { return "MAX " + Display(TokenBankCap(), TwoDecimals); });
+    game.readings("ButtonRecoloring.TokenClaimRecolor", [this] { return MM.BankedTokens >= 1; });
+}
+
+float TokenShop::TokenBankCap() const {
+    return game.bonuses.Single(BankCap) * baseBankCap;
+}
+
+BigDouble TokenShop::ClaimableBankTokens() const {
+    return Pow(MM.BankedTokens, game.bonuses.Single(BankExponent));
+}
+
+void TokenShop::IncreaseBankedTokens() {
+    MM.BankedTokens = std::min(MM.BankedTokens + game.bonuses.Single(BankFill), TokenBankCap());
+}
+
+void TokenShop::ClaimBankedTokens() {
+    const BigDouble tokens = ClaimableBankTokens();
+    game.wallet.Reward(Gain::Tokens, tokens);
+    MM.AchievementBankClaimProgress = (MM.AchievementBankClaimProgress + Number(Number::Single, tokens).value).ToDouble();
+    MM.BankedTokens = 0;
+    game.achievementManager.Notice(Achievement::BankClaims);
+    game.soundManager.Play("TokenClaim");
+}
+
+// The tiers
+
+void TokenShop::DeclareTiers() {
+    const Ids all = Ids::Numbers(1, tiers.size), later = Ids::Numbers(2, tiers.size);
+    game.navigationManager.Declare({.name = "TokenTier{}",
+                                    .count = tiers.size,
+                                    .kind = Place::Section,
+                                    .in = "TokenShop",
+                                    .title = [](int tier) { return "TIER " + std::to_string(tier); },
+                                    .waits = [this](int tier) { return CanUnlock(tier); },
+                                    .opened = [this](int tier) { selected = tier; }});
+    game.navigationManager.Declare({.name = "TierUnlockAnimation", .kind = Place::Panel, .title = "A NEW TIER"});
+
+    game.tuning("TokenShop.Tier{}Requirement", later, [this](int tier) { return &tiers[tier].requirement; });
+    game.tuning("TokenShop.Tier{}TokenUnlockReward", later, [this](int tier) { return &tiers[tier].reward; });
+    for (int tier = 2; tier <= tiers.size; ++tier) {
+        game.bonuses.Raise(Feature::Shops, ChestTokens, [this, tier] { return IsOpen(tier) ? tier : 0; });
+        game.bonuses.Raise(Feature::Shops, DailyTokens, [this, tier] { return IsOpen(tier) ? tier : 1; });
+    }
+
+    game.taps("TokenShop.OnTier{}Button", all, [this](int tier) { selected = tier; });
+    game.taps("TokenShop.UnlockTier{}", later, [this](int tier) { UnlockTier(tier); });
+
+    game.readings("TokenShop.TierSelected", [this] { return double(selected); });
+    game.readings("TokenShop.Tier{}FirstUpgrade", all, [this](int tier) { return double(tiers[tier].first); });
+    game.readings("TokenShop.Tier{}Upgrades", all, [this](int tier) {
+        return double((tier < tiers.size ? tiers[tier + 1].first : MM.ATULevel.size + 1) - tiers[tier].first);
+    });
+    game.readings("TokenShop.Tier{}LockedPanel", all, [this](int tier) { return !IsOpen(tier); });
+    game.readings("TokenShop.Tier{}UnlockButton", later, [this](int tier) { return CanUnlock(tier); });
+    game.readings("TokenShop.Tier{}Fill", later,
+                  [this](int tier) { return Left(tier) > 0 ? TotalTokenLevels() / double(tiers[tier].requirement) : 1; });
+    game.readings("TextHandler.TokenTier{}CostText", later,
+                  [this](int tier) { return Left(tier) > 0 ? Plain(Left(tier)) + " LEFT" : "UNLOCK READY!"; });
+    game.readings("TextHandler.TokenTier{}DescriptionText", later, [this](int tier) {
+        const std::string number = std::to_string(tier);
+        return "CONGRATULATIONS ON UNLOCKING TIER " + number + "\n\n+ " + number + " Tokens Per Token Chest\nx" + number +
+               " Tokens from Daily Rewards\n+" + Plain(tiers[tier].reward) + " Tokens, and\nnew token upgrades in the shop";
+    });
+}
+
+void TokenShop::UnlockTier(int tier) {
+    if (!CanUnlock(tier))
+        return;
+    MM.TierTokensUnlocked[tier] = true;
+    game.wallet.Credit(Gain::Tokens, tiers[tier].reward);
+    selected = tier;
+    game.navigationManager.Open("TierUnlockAnimation");
+}
