@@ -102,6 +102,13 @@ protected:
         }
     }
 
+    // A new game's first frames begin its first day, which pays a chest of each kind. No time passes.
+    void BeginTheFirstDay() {
+        for (int frame = 0; frame < 2; ++frame)
+            game.Frame(0);
+        game.events.Take();
+    }
+
     std::string Text(const std::string& name) const { return std::get<std::string>(game.Read(name)); }
     bool Flag(const std::string& name) const { return std::get<bool>(game.Read(name)); }
 

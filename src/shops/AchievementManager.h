@@ -9,6 +9,8 @@ class AchievementManager : public Component {
 public:
     explicit AchievementManager(Game& game);
 
+    BigDouble GoalOf(int family) const;
+
     void Notice(int family);
     void NoticeAll();
     void NoticeLevelGoal(); // follows the notice of a new level
@@ -20,7 +22,6 @@ private:
     int Level(int family) const { return rows[family].level ? MM.*rows[family].level : 0; }
     BigDouble Count(int family) const;
     void SetCount(int family, const BigDouble& count);
-    BigDouble GoalOf(int family) const;
     int RewardOf(int family) const;
     bool IsDone(int family) const { return family == Achievement::Quorbmas && MM.QuorbmasCompleted; }
     bool IsReached(int family) const { return !IsDone(family) && Count(family) >= GoalOf(family); }

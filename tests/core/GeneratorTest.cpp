@@ -10,6 +10,7 @@ const std::vector<Event> bought = {{Event::Sound, "GeneratorUpgrade"}};
 }
 
 TEST_F(GeneratorTest, EveryMarkProducesTheOneBelowFromTheNextTickOn) {
+    BeginTheFirstDay();
     MM.Quorbs = 0;
     MM.QuorbGeneratorsMK[3] = 2;
     const auto tick = [&] { game.Frame(8); };
@@ -28,6 +29,7 @@ TEST_F(GeneratorTest, EveryMarkProducesTheOneBelowFromTheNextTickOn) {
 }
 
 TEST_F(GeneratorTest, ATickCountsEverywhere) {
+    BeginTheFirstDay();
     MM.QuorbsAllTime = MM.CurrentLoopQuorbProgress = 0;
     MM.QuorbGeneratorsMK[1] = 5;
     game.Frame(8);

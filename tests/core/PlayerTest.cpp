@@ -13,6 +13,7 @@ protected:
 }
 
 TEST_F(PlayerTest, OneLevelATickAndTheRestIsLost) {
+    BeginTheFirstDay();
     EXPECT_EQ(MM.GoalXP, 25);
     TickWithXP(24);
     EXPECT_EQ(MM.PlayerLevel, 0);

@@ -126,6 +126,7 @@ TEST_F(LoopCycleTest, AGoalFillsALoopAndEarnsTheBatchOfThoseBefore) {
 }
 
 TEST_F(LoopCycleTest, ATickBringsOneGoalOfEachKindOrMoreQuorbGoalsWithAModifier) {
+    BeginTheFirstDay();
     MM.CurrentLoopQuorbProgress = MM.CurrentLoopTickProgress = 1e9;
     Tick();
     EXPECT_EQ(MM.LoopsFilled, 2);
@@ -180,6 +181,7 @@ TEST_F(LoopCycleTest, TimeAwayFillsQuorbGoalsAsItGoesAndFiveTickGoalsAtItsEnd) {
 TEST_F(LoopCycleTest, MarksLeadToTheNewMenuToAResetAndToWhatCanBePaid) {
     const auto marks = [&] { return game.navigationManager.Waits("UpgradesConsole"); };
     MM.ShipFirstUnlockStat[2] = MM.ShipFirstUnlockStat[3] = true;
+    MM.ALMT = true; // the gift for the tips has a mark of its own
     EXPECT_EQ(marks(), 1);
     game.Tap("NavigationManager.OpenLoopModMainMenu");
     EXPECT_EQ(marks(), 0);

@@ -102,6 +102,8 @@ TEST_F(NavigationTest, WhatWaitsShowsOnEveryStepOfTheWayButNotBehindALock) {
             counts.push_back(places.Waits(place));
         return counts;
     };
+    MM.FirstShopMenuOpen = MM.BoosterAdPhase[5] = true; // no gift and no boost waits
+    game.tuning.Set("RewardLanes.LevelGoalsList0", 2);
     EXPECT_EQ(marks({"UpgradesConsole", "Academy", "Planets", "Planet2", "Mission4", "Planet3", "NavConsole", "Generators"}),
               (std::vector{10, 10, 10, 7, 4, 0, 0, 0}));
     planets = 3;

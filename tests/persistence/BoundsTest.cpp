@@ -51,7 +51,8 @@ TEST(Bounds, TheWholeGameRunsOnASaveOfExtremes) {
         }
         Game game(machine.platform());
         game.Start();
-        ASSERT_TRUE(game.events.Take().empty()) << "it was not loaded";
+        for (const Event& event : game.events.Take())
+            ASSERT_NE(event.name, "Message") << "it was not loaded: " << event.text;
         ReadEverything(game);
         game.Frame(8);
         game.Tap("StartGameSetter.StartButton");

@@ -297,7 +297,7 @@ TEST_F(OfflineTest, GiftsResetAtThePlayersOwnTimeOfDay) {
     comeBackAfter(2 * 3600);
     EXPECT_EQ(MM.DailyGiftCycleCount, 2);
     EXPECT_TRUE(MM.DailyQuorbRewardReady);
-    EXPECT_EQ(MM.TokenAdCount, 0);
+    EXPECT_EQ(MM.TokenAdCount, 1); // the new day's own chest
 
     MM.DailyGiftCycleCount = 12;
     comeBackAfter(24 * 3600);
