@@ -45,7 +45,7 @@ void Game::Frame(double seconds) {
         saveSystem.Frame(seconds);
     tickHandler.Frame(seconds);
     dialogueManager.Frame(seconds);
-    clock.Frame(seconds, seconds);
+    clock.Frame(seconds <= longestFrame ? seconds : 0, seconds);
     offlineManager.Frame();
 }
 

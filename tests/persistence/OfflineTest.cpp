@@ -12,6 +12,8 @@ protected:
     std::unique_ptr<Game> Reopen(double secondsAway) {
         Pass(secondsAway);
         auto next = std::make_unique<Game>(machine.platform());
+        next->tuning.Set("AdManager.TokenAdTimeSkipBaseAmount", 0); // the chests of a new day add no Quorbs
+        next->tuning.Set("AdManager.DiamondAdTimeSkipBaseAmount", 0);
         next->Start();
         next->Tap("StartGameSetter.StartButton");
         next->Frame(0.01);
@@ -255,7 +257,8 @@ TEST_F(OfflineTest, TheServiceMayFailOrAnswerNonsense) {
     EXPECT_TRUE(next->navigationManager.Showing("OfflineIncomePanel"));
 
     machine.requests.clear();
-    next->Frame(180); // it is asked again of the game's own accord
+    for (int second = 0; second < 180; ++second)
+        next->Frame(1); // it is asked again of the game's own accord
     EXPECT_FALSE(machine.requests.empty());
 }
 

@@ -188,7 +188,9 @@ TEST_F(ChestsTest, TimeAwayPaysNoneButThatOfOneNewDay) {
     ComeBackAfter(3600);
     Pass(9.5);
     Restart(3600);
-    ASSERT_GT(MM.TicksAllTime, 900);
+    Pass(3600, 3600); // stopped without a word
+    ComeBackAfter(0);
+    ASSERT_GT(MM.TicksAllTime, 1300);
     EXPECT_EQ(Claimed(), Pair(0, 0));
     Restart(5 * 86'400);
     EXPECT_EQ(Claimed(), Pair(1, 1));

@@ -185,6 +185,18 @@ TEST_F(GiftsTest, PimWelcomesThePlayerToEachShopWithAGiftWhetherHeSpeaksOrNot) {
     }
 }
 
+TEST_F(GiftsTest, AGiftOfPimsThatARestartCutsOffComesWithHisNextWords) {
+    MM.TutorialDisabled = false;
+    game.Tap("NavigationManager.OpenInsideDiamondShopMenu");
+    Restart();
+    for (const char* place : {"InsideDiamondShopMenu", "PlayerMenu", "TokenShop"}) {
+        game.Tap("NavigationManager.Open" + std::string(place));
+        for (int tap = 0; tap < 20; ++tap)
+            game.Tap("DialogueManager.ContinueButton");
+    }
+    EXPECT_EQ(MM.Diamonds, 200);
+}
+
 // The market
 
 TEST_F(MarketTest, AnInscryptionCostsMoreEachLevelUpToItsMaximum) {
