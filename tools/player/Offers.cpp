@@ -236,8 +236,8 @@ std::vector<Claim> AllClaims(const Game& game) {
              {"TokenShop.ClaimBankedTokens"}},
         {"new tier",      "TokenShop",        numbers(2, 3), "TokenShop.Tier{}UnlockButton", nullptr, {"TokenShop.UnlockTier{}"}},
         // A mark that is left on a shop is Pim's welcome.
-        {"welcome",       "MainShopMenu",     Ids::Words({"TokenShop", "InsideDiamondShopMenu"}), "NavigationManager.{}Waits", nullptr,
-             {"NavigationManager.Open{}"}},
+        {"welcome",       "MainShopMenu",     Ids::Words({"TokenShop", "InsideDiamondShopMenu"}), "NavigationManager.{}Waits",
+             nullptr, {"NavigationManager.Open{}"}},
         // clang-format on
     };
 
