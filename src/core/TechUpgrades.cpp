@@ -8,13 +8,13 @@ namespace {
 // clang-format off
 constexpr Numbered<TechUpgrade, techUpgradeCount> startUpgrades = {{{
     // name              start  cost  growth  bonus
-    {"Faster Presses",    2e3,   2,    0.4f,   1.08f},
+    {"Faster Presses",    2e3,   2,    0.4f,   1.06f},
     {"Press Scheduler",   4e3,   2,    0.4f,   0.002f},
-    {"Twin Feeders",      2e4,   2,    0.4f,   1.08f},
+    {"Twin Feeders",      2e4,   2,    0.4f,   1.06f},
     {"Feeder Rhythm",     4e4,   2,    0.4f,   0.003f},
-    {"Magnetic Rails",    2e5,   2,    0.4f,   1.09f},
+    {"Magnetic Rails",    2e5,   2,    0.4f,   1.06f},
     {"Rail Autopilot",    4e5,   2,    0.4f,   0.005f},
-    {"Fusion Cells",      2e7,   2,    0.4f,   1.09f},
+    {"Fusion Cells",      2e7,   2,    0.4f,   1.07f},
     {"Cell Balancer",     1e8,   2,    0.4f,   0.01f},
     {"Phase Coils",       1e11,  2,    0.4f,   1.10f},
     {"Phase Solver",      1e12,  2,    0.4f,   0.01f},

@@ -55,7 +55,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE AUXESIA", .tree = "Tech", .feature = "TECH UPGRADES",
         .deeds = "TECH LEVELS BOUGHT",
-        .unlockCost = 1e4, .featureExists = true,
+        .unlockCost = 5e4, .featureExists = true,
         .crewFactor = 8, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 3, .crewInDouble = false,
         .extraFrom = 100, .extraBefore = 99, .extraStart = 1, .extraStep = 0.0135f,
         .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = CubicRank<9>,
@@ -66,7 +66,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE ZAGREUS", .tree = "Loop", .feature = "LOOP MODIFIERS",
         .deeds = "LOOP GOALS",
-        .unlockCost = 1e17, .featureExists = true,
+        .unlockCost = 1e18, .featureExists = true,
         .crewFactor = 1e5, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 2, .crewInDouble = false,
         .extraFrom = 40, .extraBefore = 39, .extraStart = 1, .extraStep = 0.0235f,
         .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = LoopRank, .rankSteps = {{{100, 1.25}}},
@@ -76,7 +76,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS",
         .deeds = "QUORBS MADE",
-        .unlockCost = 1e22, .featureExists = false,
+        .unlockCost = 1e23, .featureExists = false,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
         .extraFrom = 30, .extraBefore = 29, .extraStart = 1, .extraStep = 0.031f,
         .startRankRequirement = 1, .rankExponent = 1, .rankBase = QuorbRank,

@@ -12,7 +12,7 @@ constexpr Numbered<Chest, AdManager::chestCount> startChests = {{{
     // title          size     every  pays            raised by            reward  skips  a day
     {"TOKEN CHEST",   "Small", 70,    Gain::Tokens,   Goal::ChestTokens,   5.f,    10,    200,
      &SavedState::TokenAdCount, &SavedState::TokenAutoToggle},
-    {"DIAMOND CHEST", "Big",   150,   Gain::Diamonds, Goal::ChestDiamonds, 5,      25,    100,
+    {"DIAMOND CHEST", "Big",   150,   Gain::Diamonds, Goal::ChestDiamonds, 5,      20,    100,
      &SavedState::DiamondAdCount, &SavedState::DiamondAutoToggle},
 }}};
 // clang-format on

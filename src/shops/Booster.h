@@ -24,6 +24,6 @@ private:
     float FinalBoosterAdBonus() const { return bonuses[static_cast<std::size_t>(Stage())]; }
     double MaxBoosterTime() const;
 
-    std::array<float, topStage + 1> bonuses = {1, 1.1f, 1.2f, 1.3f, 1.4f, 1.5f}; // by stage
+    std::array<float, topStage + 1> bonuses = {1, 1.05f, 1.1f, 1.15f, 1.2f, 1.25f}; // by stage
     int BoosterRefreshCount = 0;
 };

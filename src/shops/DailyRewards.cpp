@@ -17,8 +17,8 @@ constexpr Numbered<DailyBoost, 2> startBoosts = {{{
 }}};
 
 constexpr Numbered<DailyAmounts, 3> startAmounts = {{{
-    {Gain::Diamonds,  {{{50,    100,   200}}}},
-    {Gain::Tokens,    {{{100.f, 200.f, 400.f}}}},
+    {Gain::Diamonds,  {{{100,   200,   400}}}},
+    {Gain::Tokens,    {{{200.f, 400.f, 800.f}}}},
     {Gain::ModPoints, {{{0.1f,  0.2f,  0.3f}}}},
 }}};
 

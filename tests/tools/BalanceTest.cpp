@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <unistd.h>
+#include <utility>
 
 // Loose bounds around the first days: nobody gets stuck, and nothing runs away. The exact times are for tools/player to tell.
 
@@ -39,9 +40,10 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
         {"level 1",           0,           4 * minute},
         {"MK2",               0,           8 * minute},
         {"ship 2 affordable", 0,           20 * minute},
-        {"ship 3 affordable", 30 * minute, 90 * minute},
+        {"ship 3 affordable", 40 * minute, 90 * minute},
         {"ship 4 affordable", hour,        3 * hour},
         {"first modifier",    80 * minute, 3 * hour},
+        {"first card",        15 * minute, day},
         {"MK4",               3 * hour,    day},
         {"daily rewards",     0,           day},
         {"arcade",            0,           day},
@@ -52,6 +54,12 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
     EXPECT_EQ(std::ranges::count_if(visits, [](double time) { return time < day - minute; }), 13); // at 0 h, and from 4 h to 15 h
     const auto tooQuick = [](double one, double next) { return next - one < 0.49; };
     EXPECT_EQ(std::ranges::adjacent_find(player.diary.purchases, tooQuick), player.diary.purchases.end());
+
+    double last = 0;
+    for (const double time : player.diary.purchases)
+        if (const double before = std::exchange(last, time); before < hour) {
+            EXPECT_LT(std::min(time, hour) - before, 3 * minute) << "without a purchase from " << before;
+        }
 
     const auto& resets = player.diary.resets;
     ASSERT_GE(resets.size(), 10u);
@@ -70,6 +78,24 @@ TEST(BalanceTest, WithShip4TheFifthMarkAndShipComeInTheFirstWeek) {
 TEST(BalanceTest, ThreeVisitsADayAreEnough) {
     Player player(ProfileOf("busy"));
     ExpectToReach(player, {{"first modifier", 0, 30 * hour}, {"MK4", 0, 3 * day}, {"reset 10", 0, 7 * day}});
+}
+
+TEST(BalanceTest, AllWeekTheShopsHaveSomethingWithinReachAndStaySlight) {
+    for (const char* name : {"keen", "busy"}) {
+        SCOPED_TRACE(name);
+        Player player(ProfileOf(name));
+        player.Play(7 * day);
+        for (const Diary::Purse& purse : player.diary.purses) {
+            EXPECT_LT(purse.LongestOutOfReach(player.time), 2 * day) << purse.name;
+            for (const char* source : {"chests", "achievements", "lanes", "welcome"})
+                EXPECT_TRUE(purse.days.at(1).income.contains(source)) << purse.name << " from " << source;
+        }
+        const auto shops = std::ranges::find(figures, std::string("of shops"), &Figure::name) - figures.begin();
+        const double bonus = player.diary.samples.back().values.at(static_cast<std::size_t>(shops));
+        EXPECT_GT(bonus, 1);
+        EXPECT_LT(bonus, 6);
+        EXPECT_FALSE(player.diary.Reached("12 cards") || player.diary.Reached("tier 3"));
+    }
 }
 
 TEST(BalanceTest, NoPurchaseIsADeadEnd) {

@@ -4,19 +4,25 @@
 #include "player/Reading.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
 constexpr double betweenSamples = 10 * minute;
 
 // Counted once for each mark that is raised.
+template <Feature... features>
 BigDouble BonusOnProduction(const Game& game) {
-    const auto share = [&](Target target) { return game.bonuses.Share(Feature::Modifiers, target); };
+    const auto share = [&](Target target) { return (game.bonuses.Share(features, target) * ...); };
     BigDouble bonus = share(Goal::Quorbs);
     for (int mark = 1; mark <= markCount; ++mark)
         if (game.state.MKFirstUnlockStat[mark])
             bonus *= share({Goal::Output, mark}) * share(Goal::AllOutput);
     return bonus;
+}
+
+double AllTime(const MasterManager& MM, Offer::Currency currency) {
+    return currency == Offer::Diamonds ? MM.DiamondsAllTime : double(MM.AdTokensAllTime);
 }
 
 // A new feature adds its own here.
@@ -33,6 +39,10 @@ std::vector<Diary::Milestone> Milestones() {
     add("first modifier", [](const Game& game) { return game.state.LMLevel[Node("0").position] > 0; });
     add("daily rewards", [](const Game& game) { return game.state.LMLevel[Node("0v2").position] > 0; });
     add("arcade", [](const Game& game) { return game.state.LMLevel[Node("0v3").position] > 0; });
+    add("first card", [](const Game& game) { return std::ranges::count(game.state.CardPurchased, true) > 0; });
+    each("{} cards", {5, 12, 24, 30},
+         [](const Game& game, int cards) { return std::ranges::count(game.state.CardPurchased, true) >= cards; });
+    each("tier {}", {2, 3}, [](const Game& game, int tier) { return game.state.TierTokensUnlocked[tier]; });
     each("level {}", {1, 10, 25, 50, 100, 150}, [](const Game& game, int level) { return game.state.PlayerLevel >= level; });
     each("reset {}", {1, 10, 25, 50, 100, 200},
          [](const Game& game, int resets) { return game.bonuses.Count(Counted::LoopResets) >= resets; });
@@ -54,12 +64,15 @@ std::vector<Diary::Milestone> Milestones() {
 const std::vector<Figure> figures = {
     {"Resets",    Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::LoopResets); }},
     {"Level",     Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::PlayerLevel); }},
+    {"Points",    Figure::Plain,    [](const Game& game) { return BigDouble(game.state.AllTimeLP); }},
     {"Modifiers", Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ModifierLevels); }},
     {"Tick",      Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
     {"Quorbs",    Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
-    {"Bonus",     Figure::Power,    BonusOnProduction},
+    {"Bonus",     Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shops>},
+    {"of shops",  Figure::Power,    BonusOnProduction<Feature::Shops>},
     {"MP",        Figure::Currency, [](const Game& game) { return game.state.ModPointsToBeGained; }},
     {"MP bonus",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Modifiers, Goal::ModPoints); }},
+    {"MP shops",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shops, Goal::ModPoints); }},
 };
 // clang-format on
 
@@ -67,6 +80,10 @@ Diary::Diary() : milestones(Milestones()) {}
 
 void Diary::Begin(const Game& game, double time) {
     start = time;
+    for (Purse& purse : purses) {
+        purse.allTime = AllTime(game.state, purse.currency);
+        purse.inReach = time;
+    }
     std::erase_if(milestones, [&](const Milestone& milestone) { return milestone.reached(game); });
     Measure(game, time);
 }
@@ -89,6 +106,25 @@ void Diary::WatchRun(const Game& game, double time, Reset& reset) {
         forecast = time + Outlook(game).SecondsToEarn(missing);
     else if (!reset.caughtUp)
         reset.caughtUp = std::min(time, forecast) - reset.time;
+}
+
+void Diary::Book(const Game& game, double time, const std::string& source) {
+    for (Purse& purse : purses) {
+        Purse::Day& today = purse.days[static_cast<int>(time / day) + 1];
+        const double before = std::exchange(purse.allTime, AllTime(game.state, purse.currency));
+        if (purse.allTime > before)
+            today.income[source] += purse.allTime - before;
+        today.balance = purse.currency == Offer::Diamonds ? game.state.Diamonds : double(game.state.AdTokens);
+    }
+}
+
+void Diary::CouldPay(const Offer& offer, double time) {
+    offered.insert(offer.name);
+    for (Purse& purse : purses)
+        if (purse.currency == offer.currency) {
+            purse.longestWait = purse.LongestOutOfReach(time);
+            purse.inReach = time;
+        }
 }
 
 void Diary::WillReset(const Game& game, double time) {

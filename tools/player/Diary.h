@@ -1,7 +1,8 @@
 #pragma once
 
-#include "Game.h"
+#include "player/Offers.h"
 
+#include <map>
 #include <optional>
 #include <set>
 
@@ -40,11 +41,27 @@ public:
         double time;
         std::vector<double> values; // one a figure
     };
+    // Diamonds or tokens.
+    struct Purse {
+        struct Day {
+            std::map<std::string, double> income; // by where it came from
+            double balance = 0;
+        };
+        double LongestOutOfReach(double now) const { return std::max(longestWait, now - inReach); }
+
+        const char* name;
+        Offer::Currency currency;
+        std::map<int, Day> days = {}; // from 1
+        double allTime = 0;
+        double inReach = 0, longestWait = 0; // when the cheapest thing could last be paid, and the longest until it could again
+    };
 
     Diary();
 
     void Begin(const Game& game, double time); // what a save has reached already is not told
     void Watch(const Game& game, double time);
+    void Book(const Game& game, double time, const std::string& source); // of all that has come in since the last call
+    void CouldPay(const Offer& offer, double time);
     void WillReset(const Game& game, double time);
 
     std::optional<double> Reached(const std::string& milestone) const;
@@ -55,6 +72,7 @@ public:
     std::vector<First> firsts;
     std::vector<Reset> resets;
     std::vector<Sample> samples;
+    std::array<Purse, 2> purses = {{{"Diamonds", Offer::Diamonds}, {"Tokens", Offer::Tokens}}};
     std::set<std::string> offered, bought;
 
 private:

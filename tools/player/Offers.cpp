@@ -6,7 +6,13 @@ bool Offer::Open() const {
     return std::ranges::none_of(behind, &Reading::Shows) && (!place || place.Shows());
 }
 
+bool Claim::Waits() const {
+    return (!mark || mark.Shows()) && std::ranges::none_of(behind, &Reading::Shows);
+}
+
 namespace {
+
+constexpr int levelsInACard = 10;
 
 // The names of one item: patterns, filled with its number and with that of its family.
 struct Item {
@@ -151,11 +157,100 @@ void AddModifiers(const Game& game, std::vector<Offer>& offers) {
                               .wanted = [&game, &row] { return IsWanted(game, row); }});
 }
 
+void AddDiamondShop(const Game& game, std::vector<Offer>& offers) {
+    for (int number = 1; number <= game.state.DULevel.size; ++number) {
+        const Item upgrade(game, number);
+        offers.push_back({.name = upgrade.Name("DU{}"),
+                          .page = number <= markCount ? "diamond shop" : "special upgrades",
+                          .currency = Offer::Diamonds,
+                          .behind = {upgrade("DiamondShop.DU{}Overlay"), upgrade("DiamondShop.DU{}MaxOverlay")},
+                          .price = upgrade("TextHandler.DU{}CostText"),
+                          .button = upgrade("ButtonRecoloring.DU{}Recolor"),
+                          .tap = upgrade.Name("DiamondShop.BuyDU{}")});
+    }
+    for (int number = 1; number <= DiamondShop::cardCount; ++number) {
+        const Item card(game, std::get<std::string>(game.Read(Item(game, number).Name("DiamondShop.Card{}Name"))));
+        offers.push_back({.name = card.Name("card {}"),
+                          .page = "cards",
+                          .currency = Offer::Diamonds,
+                          .behind = {card("DiamondShop.{}Overlay"), card("DiamondShop.{}CardPurchasedOverlay")},
+                          .price = card("TextHandler.{}CardCostText"),
+                          .button = card("ButtonRecoloring.{}CardRecolor"),
+                          .tap = card.Name("DiamondShop.Buy{}Card"),
+                          .levels = levelsInACard});
+    }
+}
+
+void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
+    for (int number = 1; number <= game.state.ATULevel.size; ++number) {
+        const Item upgrade(game, number), tier(game, number < 13 ? 1 : number < 20 ? 2 : 3);
+        const int mark = number >= 16 && number <= 19 ? 2 * (number - 16) + 1 : 1; // the pairs have no lock
+        offers.push_back({.name = upgrade.Name("ATU{}"),
+                          .page = tier.Name("token tier {}"),
+                          .currency = Offer::Tokens,
+                          .behind = {tier("NavigationManager.TokenShopClosed"), tier("TokenShop.Tier{}LockedPanel"),
+                                     upgrade("TokenShop.ATU{}Overlay"), upgrade("TokenShop.ATU{}MaxOverlay")},
+                          .price = upgrade("TextHandler.ATU{}CostText"),
+                          .button = upgrade("ButtonRecoloring.ATU{}Recolor"),
+                          .tap = upgrade.Name("TokenShop.BuyATU{}"),
+                          .hold = upgrade.Name("TokenShop.StartATU{}Hold"),
+                          .wanted = [&game, mark] { return game.state.MKFirstUnlockStat[mark]; }});
+    }
+}
+
 }
 
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
-    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLevelPoints, AddModifiers})
+    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLevelPoints, AddModifiers, AddDiamondShop, AddTokenShop})
         add(game, offers);
     return offers;
+}
+
+std::vector<Claim> AllClaims(const Game& game) {
+    const auto numbers = [](int first, int last) { return Ids::Numbers(first, last); };
+    const Ids one = numbers(1, 1), rows = numbers(0, RewardLanes::rowCount - 1);
+    const struct {
+        const char *page, *place;
+        Ids ids;
+        const char *mark, *done;
+        std::vector<const char*> taps;
+    } table[] = {
+        // clang-format off
+        {"booster",       "Booster",          one, nullptr, "AdManager.BoostStep5",
+             {"AdManager.SetTrueBoosterAd", "AdsInitializer.LoadRewardedAd"}},
+        {"chests",        "Chest1",           Ids::Words({"Token", "Diamond"}), nullptr, "StartGameSetter.{}AutoToggleObject",
+             {"StartGameSetter.Toggle{}Auto"}},
+        {"daily rewards", "DailyMenu",        Ids::Words({"Quorb", "MP"}), "DailyRewards.{}DailyButton", nullptr,
+             {"DailyRewards.ClaimDaily{}Reward"}},
+        {"daily rewards", "DailyMenu",        numbers(1, DailyRewards::giftDays), "DailyRewards.Daily{}Image", nullptr,
+             {"DailyRewards.ClaimDaily{}Reward"}},
+        {"achievements",  "AchievementsPage", numbers(1, achievementCount), "ButtonRecoloring.Achievement{}Recolor", nullptr,
+             {"AchievementManager.ClaimAchievement{}"}},
+        {"lanes",         "RewardLanes",      rows, "RewardLanes.Andromeda{}Claimable", nullptr, {"RewardLanes.ClaimAndromeda{}"}},
+        {"lanes",         "RewardLanes",      rows, "RewardLanes.Elysium{}Claimable",   nullptr, {"RewardLanes.ClaimElysium{}"}},
+        {"lanes",         "RewardLanes",      rows, "RewardLanes.Hyperion{}Claimable",  nullptr, {"RewardLanes.ClaimHyperion{}"}},
+        {"tips",          "LoopModTips",      one, nullptr, "Frebsies.AdvancedLoopModsTipsOverlay",
+             {"Frebsies.AdvancedLoopModsTipsDiamonds"}},
+        {"bank",          "TokenShop",        one, "TokenShop.TokenShopButtonNotification", nullptr,
+             {"TokenShop.ClaimBankedTokens"}},
+        {"new tier",      "TokenShop",        numbers(2, 3), "TokenShop.Tier{}UnlockButton", nullptr, {"TokenShop.UnlockTier{}"}},
+        // A mark that is left on a shop is Pim's welcome.
+        {"welcome",       "MainShopMenu",     Ids::Words({"TokenShop", "InsideDiamondShopMenu"}), "NavigationManager.{}Waits",
+             nullptr, {"NavigationManager.Open{}"}},
+        // clang-format on
+    };
+
+    std::vector<Claim> claims;
+    for (const auto& [page, place, ids, mark, done, taps] : table)
+        for (const auto& [id, number] : ids) {
+            const Item item(game, id);
+            Claim claim{page, {Item(game, place)("NavigationManager.{}Closed")}, mark ? item(mark) : Reading(), {}};
+            if (done)
+                claim.behind.push_back(item(done));
+            for (const char* tap : taps)
+                claim.taps.push_back(item.Name(tap));
+            claims.push_back(claim);
+        }
+    return claims;
 }

@@ -4,7 +4,7 @@
 
 // Something to spend on, told by what the screen shows of it.
 struct Offer {
-    enum Currency { Quorbs, Points, ModPoints };
+    enum Currency { Quorbs, Points, ModPoints, Diamonds, Tokens };
 
     std::string name;
     std::string page;                 // offers of one page need no way from one to the next
@@ -16,6 +16,7 @@ struct Offer {
     std::string sheet = {};            // a tap that has to come first
     std::string tap, hold = {};        // no hold: it can only be tapped
     bool opens = false;                // opens something new, which is worth saving for whatever it produces
+    double levels = 1;                 // in the shops: so many levels of an upgrade it seems worth
     std::function<bool()> wanted = {}; // if it isn't always
 
     bool Open() const;
@@ -25,3 +26,16 @@ struct Offer {
 
 // All that a player can spend on, in the order in which he looks through it. A new feature adds its own here.
 std::vector<Offer> AllOffers(const Game& game);
+
+// Something that is to be had for a tap.
+struct Claim {
+    std::string page;
+    std::vector<Reading> behind = {}; // nothing of this may show
+    Reading mark = {};                // this must show, if there is any
+    std::vector<std::string> taps;    // all of one button
+
+    bool Waits() const;
+};
+
+// A new feature adds its own here.
+std::vector<Claim> AllClaims(const Game& game);

@@ -12,6 +12,7 @@ constexpr char saveFile[] = "/DATA.text";
 
 constexpr double night = 8 * hour;
 constexpr double secondsATap = 0.5, secondsAFrame = 1 / 30.0;
+constexpr double longestFrame = 1; // the booster counts down by one second a frame at most
 constexpr int tapsToAPage = 2;
 
 constexpr double cheap = 1 / 30.0;           // of what the player has
@@ -116,6 +117,7 @@ void Player::LoadGame() {
     game->random.seed(static_cast<unsigned>(random()));
     game->Start();
     offers = AllOffers(*game);
+    claims = AllClaims(*game);
 }
 
 void Player::Enter() {
@@ -125,6 +127,7 @@ void Player::Enter() {
         game->Tap("OfflineManager.SetOfflineAutomationYes");
         game->Frame(0);
     } while (game->state.OfflineLoading);
+    diary.Book(*game, time, "chests"); // those of a new day
     page = "generators";
     Look();
 }
@@ -136,12 +139,14 @@ void Player::PassTime(double seconds) {
 
 // A frame ends with each tick, since the game drops what goes beyond one.
 void Player::Wait(double seconds) {
+    diary.Book(*game, time, page);
     while (seconds > 0) {
-        const double frame = std::min(seconds, UntilTick());
+        const double frame = std::min({seconds, UntilTick(), longestFrame});
         PassTime(frame);
         game->Frame(frame);
         seconds -= frame;
     }
+    diary.Book(*game, time, "chests");
 }
 
 double Player::UntilTick() const {
@@ -155,6 +160,7 @@ void Player::Look() {
         game->Tap("NavigationManager.Back");
     for (const Reading tutorial(*game, "DialogueManager.TutorialBox"); tutorial.Shows();)
         game->Tap("DialogueManager.ContinueButton");
+    diary.Book(*game, time, page);
     diary.Watch(*game, time);
 }
 
@@ -164,7 +170,12 @@ void Player::PlayWithCare() {
     const double before = time;
     if (ResetPays())
         Reset();
+    for (const Claim& claim : claims)
+        while (IsHere() && claim.Waits())
+            Take(claim);
     SpendModPoints();
+    Shop(Offer::Diamonds);
+    Shop(Offer::Tokens);
     BuyWhatIsCheap();
     if (const Offer* best = time == before ? BestBuy() : nullptr)
         Buy(*best);
@@ -201,11 +212,29 @@ void Player::SpendModPoints() {
     }
 }
 
+// Cheapest first. A card counts as several levels, so its turn comes early and he saves up for it.
+void Player::Shop(Offer::Currency currency) {
+    while (IsHere()) {
+        const Offer* next = nullptr;
+        BigDouble lowest;
+        for (const Offer& offer : offers) {
+            if (offer.currency != currency || !offer.Open() || !offer.Wanted())
+                continue;
+            CanBuy(offer); // for the diary
+            if (const BigDouble price = offer.price.Number() / offer.levels; !next || price < lowest)
+                next = &offer, lowest = price;
+        }
+        if (!next || !next->CanBuy())
+            return;
+        Buy(*next);
+    }
+}
+
 // One round of the pages. What opens something is bought at any price.
 void Player::BuyWhatIsCheap() {
     for (const Offer& offer : offers) {
         const auto isCheap = [&] { return offer.price.Number() < game->state.Quorbs * cheap; };
-        if (offer.currency == Offer::ModPoints || !IsHere() || !CanBuy(offer))
+        if (offer.currency > Offer::Points || !IsHere() || !CanBuy(offer))
             continue;
         if (offer.currency == Offer::Points)
             SpendPoints(offer.page);
@@ -270,6 +299,9 @@ void Player::PlayAtRandom() {
     const auto oneIn = [this](unsigned cases) { return random() % cases == 0; };
     if (CanReset() && oneIn(20))
         Reset();
+    for (const Claim& claim : claims)
+        if (IsHere() && claim.Waits() && oneIn(10))
+            Take(claim);
     std::vector<const Offer*> possible;
     for (const Offer& offer : offers)
         if (CanBuy(offer))
@@ -285,7 +317,7 @@ void Player::PlayAtRandom() {
 bool Player::CanBuy(const Offer& offer) {
     if (!offer.CanBuy())
         return false;
-    diary.offered.insert(offer.name);
+    diary.CouldPay(offer, time);
     return true;
 }
 
@@ -300,6 +332,14 @@ void Player::GoTo(const std::string& place) {
 void Player::Tap(const std::string& name) {
     game->Tap(name);
     Wait(secondsATap);
+}
+
+void Player::Take(const Claim& claim) {
+    GoTo(claim.page);
+    for (const std::string& tap : claim.taps)
+        game->Tap(tap);
+    Wait(secondsATap);
+    Look();
 }
 
 // Once, and again as long as he wants more.

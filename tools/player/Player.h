@@ -17,9 +17,9 @@ struct Profile {
 };
 extern const std::vector<Profile> profiles;
 
-// A person who plays the game: sees what the screen shows, taps and holds, waits, leaves and comes back. He goes round the pages
-// and buys what is cheap, thinks about the dearer things when there is nothing else to do, and resets when that pays better
-// than the last time.
+// A person who plays the game: sees what the screen shows, taps and holds, waits, leaves and comes back. He goes round the pages,
+// takes what is given and buys what is cheap, thinks about the dearer things when there is nothing else to do, and resets when that
+// pays better than the last time.
 class Player {
 public:
     struct Setting {
@@ -55,6 +55,7 @@ private:
 
     void PlayWithCare();
     void SpendModPoints();
+    void Shop(Offer::Currency currency);
     void BuyWhatIsCheap();
     void SpendPoints(const std::string& where);
     const Offer* BestBuy() const;
@@ -66,6 +67,7 @@ private:
     bool CanBuy(const Offer& offer);
     void GoTo(const std::string& place);
     void Tap(const std::string& name);
+    void Take(const Claim& claim);
     void Buy(const Offer& offer, const std::function<bool()>& more = {});
     void BuyFirst(const Offer& offer);
     void Hold(const Offer& offer, const std::function<bool()>& goesOn);
@@ -78,6 +80,7 @@ private:
     std::unique_ptr<Game> game, imagined; // the second is where the player thinks purchases through
     MasterManager lastRun;                // just before its reset
     std::vector<Offer> offers;
+    std::vector<Claim> claims;
     bool away = false;
     double leaves = 0;       // or is stopped
     std::string page, sheet; // that he is on

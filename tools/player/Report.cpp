@@ -104,6 +104,24 @@ void PrintResets(const Diary& diary) {
     }
 }
 
+void PrintPurses(const Player& player) {
+    for (const Diary::Purse& purse : player.diary.purses) {
+        std::printf("\n%s: the cheapest next thing was out of reach for %s at most\n", purse.name,
+                    TimeText(purse.LongestOutOfReach(player.time)).c_str());
+        for (const auto& [number, today] : purse.days) {
+            std::vector<std::string> items;
+            double total = 0;
+            for (const auto& [source, amount] : today.income) {
+                items.push_back(source + " " + std::to_string(std::lround(amount)));
+                total += amount;
+            }
+            items.push_back("left " + std::to_string(std::lround(today.balance)));
+            if ((number - 1) * day + minute < player.time)
+                PrintList("day " + std::to_string(number) + ": +" + std::to_string(std::lround(total)), items);
+        }
+    }
+}
+
 void PrintNews(const Player& player) {
     std::printf("\nNew, and what its first level did to the output\n");
     auto first = player.diary.firsts.begin();
@@ -178,6 +196,7 @@ void PrintReport(const Player& player) {
     PrintFigures(player);
     PrintCharts(player);
     PrintResets(player.diary);
+    PrintPurses(player);
     PrintNews(player);
     PrintWalls(player);
     PrintNeverBought(player.diary);

@@ -11,7 +11,7 @@ constexpr char usage[] =
     "player [PROFILE] [--days N | --hours N | --minutes N] [--seed N] [--set NAME=VALUE]... [--from FOLDER] [--save FOLDER]\n"
     "\n"
     "Plays the game for so long and tells when what was reached. With a profile it also tells how the figures grew, what\n"
-    "the resets paid, what was new each day and where the game left the player waiting.\n"
+    "the resets paid, where diamonds and tokens came from, what was new each day and where the game left the player waiting.\n"
     "\n"
     "  keen      plays three hours, then 5 minutes every hour, and sleeps 8 hours\n"
     "  busy      plays half an hour, then 10 minutes three times a day\n"

@@ -10,6 +10,7 @@ protected:
     InTheFleet() {
         MM.PlayerLevel = MM.ShipCrewLevel[1] = 1;
         MM.ShipUnlocked[1] = MM.MKUnlockedBool[1] = true;
+        player.game.tuning.Set("FleetManager.Ship2UnlockCost", 1e4);
         MM.Quorbs = 2e4;
         player.game.Tap("StartGameSetter.StartButton");
         player.Look({360, 640});
