@@ -4,6 +4,7 @@
 #include "art/navigation/AstronautArt.h"
 #include "art/shared/Signs.h"
 #include "art/shared/Space.h"
+#include "art/shops/ChestArt.h"
 
 QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
     const QString name = id.section('/', 0, 0);
@@ -29,6 +30,10 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintAstronaut(painter, *size, name);
     } else if (name == "glow") {
         PaintGlow(painter, *size, colour);
+    } else if (words[0] == "chest") {
+        PaintChest(painter, *size, number(1), number(2), colour);
+    } else if (name == "chestLight") {
+        PaintChestLight(painter, *size, colour);
     } else if (name == "horizon") {
         PaintHorizon(painter, *size, colour);
     } else if (!PaintSign(painter, *size, name, colour)) {

@@ -66,8 +66,9 @@ Window {
     }
     Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
 
-    Notices { column: window.column; held: panel.item }
-    PopUps { anchors.horizontalCenter: parent.horizontalCenter }
+    Reading { id: playing; name: "NavigationManager.BottomMenu" }
+    Notices { id: notices; column: window.column; playing: playing.value; held: panel.item }
+    PopUps { playing: playing.value; anchors.fill: notices }
 
     Rectangle {
         anchors.fill: parent

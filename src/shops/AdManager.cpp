@@ -87,6 +87,9 @@ void AdManager::Show() {
     text("{}AutoButtonDescription", [this](int chest) {
         return std::string(MM.*chests[chest].automatic ? "AUTO CLAIMER ACTIVE!" : "AUTO DISABLED\nCLICK TO ENABLE");
     });
+    text("{}TimeHalvedObject", [this](int chest) {
+        return "Fills every " + GetNumberIntoString(chests[chest].interval, WholeNumber) + " seconds, only while the game is open.";
+    });
     for (const char* pattern : {"{}AdsWatchedText", "{}AutoClaimedAmountText", "{}AutoClaimedAmountSmallText"})
         text(pattern, [this](int chest) {
             return std::to_string(MM.*chests[chest].count) + " / " + std::to_string(chests[chest].maxCount);

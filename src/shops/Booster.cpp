@@ -38,6 +38,7 @@ void Booster::Show() {
     text("BoosterAdSecondText", [this] { return MM.BoosterAdSeconds > 0 ? TimeLeftText(MM.BoosterAdSeconds) : "No Boost Active"; });
     text("BoosterTopButtonText",
          [=, this] { return Stage() == 0 ? "TAP TO \n BOOST" : factor(FinalBoosterAdBonus()) + "\n BOOST "; });
+    text("BoosterFactorText", [=, this] { return factor(FinalBoosterAdBonus()); });
     game.readings("AdManager.BoosterAdFill",
                   [this] { return MaxBoosterTime() > 0 ? std::min(MM.BoosterAdSeconds / MaxBoosterTime(), 1.0) : 0; });
 

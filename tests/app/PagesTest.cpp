@@ -23,8 +23,8 @@ void ExpectRoomsOfTheirOwn(const Player& player) {
             const QRectF area = Player::InSight(*item);
             EXPECT_TRUE(pim.isAncestorOf(item) || !area.intersects(ofPim)) << "under Pim: " << TextOf(*item);
             const bool isFigure = TextOf(*item).find_first_of("0123456789") != std::string::npos;
-            EXPECT_TRUE(!isFigure || notice.isAncestorOf(item) || !area.intersects(ofNotices))
-                << "under a notice: " << TextOf(*item);
+            const bool isMessage = notice.isAncestorOf(item) || player.Named("popUp").isAncestorOf(item);
+            EXPECT_TRUE(!isFigure || isMessage || !area.intersects(ofNotices)) << "under a notice: " << TextOf(*item);
         }
 }
 
@@ -50,6 +50,7 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         SCOPED_TRACE(size.width());
         TestMachine machine;
         Player player(machine);
+        player.game.state.AdCountersResetTime = {machine.now.steps + 20'000 * DateTime::second}; // the day's first chests are paid
         state.prepare(player.game.state);
         state.open(player.game);
         player.Look(size);

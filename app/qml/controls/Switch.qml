@@ -8,6 +8,7 @@ Item {
     property string name
     property string reading
     property string tap
+    property var tones: Theme.home
 
     width: parent.width
     height: 48 * Theme.unit
@@ -22,8 +23,8 @@ Item {
         width: 48 * Theme.unit; height: 28 * Theme.unit
         radius: height / 2
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-        color: on.value ? (touch.containsMouse ? Theme.home.lit : Theme.home.deep) : touch.containsMouse ? Theme.raised : Theme.low
-        border { width: Theme.edge; color: on.value ? Theme.home.bright : Theme.faint }
+        color: on.value ? (touch.containsMouse ? row.tones.lit : row.tones.deep) : touch.containsMouse ? Theme.raised : Theme.low
+        border { width: Theme.edge; color: on.value ? row.tones.bright : Theme.faint }
 
         Rectangle {
             width: 16 * Theme.unit; height: width

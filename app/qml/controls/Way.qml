@@ -12,7 +12,7 @@ Button {
 
     look: closed.value ? Button.Closed : Button.Plain
     tap: "NavigationManager.Open" + to
-    height: 56 * Theme.unit
+    height: Math.max(56 * Theme.unit, Math.ceil(lines.height) + 8 * Theme.unit)
 
     Reading { id: title; name: way.place + "Title" }
     Reading { id: sign; name: way.place + "Sign" }
@@ -26,6 +26,7 @@ Button {
         anchors.verticalCenter: parent.verticalCenter
     }
     Column {
+        id: lines
         x: (sign.value || closed.value ? 44 : 16) * Theme.unit
         width: parent.width - x - (closed.value ? 8 : 24) * Theme.unit
         spacing: 2 * Theme.unit
@@ -39,7 +40,14 @@ Button {
             wrapMode: Text.WordWrap
             width: parent.width
         }
-        Caption { text: closed.value || way.detail; visible: text; font.letterSpacing: 0.5 * Theme.unit; width: parent.width }
+        Caption {
+            text: closed.value || way.detail
+            visible: text
+            font.letterSpacing: 0.5 * Theme.unit
+            fontSizeMode: closed.value ? Text.FixedSize : Text.HorizontalFit
+            wrapMode: closed.value ? Text.WordWrap : Text.NoWrap
+            width: parent.width
+        }
     }
     Picture {
         visible: !closed.value

@@ -8,7 +8,9 @@ Page {
     TopArea { id: top; width: parent.width }
     List {
         above: top
+        anchors.bottomMargin: gifts.height
         count: listed.value
         row: MarkRow { required property int number; mark: number; width: ListView.view.width }
     }
+    HomeGifts { id: gifts; width: parent.width; anchors.bottom: parent.bottom }
 }

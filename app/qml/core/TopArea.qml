@@ -36,10 +36,9 @@ Item {
         }
         Column {
             anchors { right: parent.right; rightMargin: 8 * Theme.unit }
-            y: 4 * Theme.unit
-            spacing: 8 * Theme.unit
-            Premium { of: "TextHandler.MainDiamondText"; picture: "diamond"; tone: Theme.diamond }
-            Premium { of: "TextHandler.MainTokenText"; picture: "token"; tone: Theme.token }
+            y: -4 * Theme.unit
+            Premium { of: "TextHandler.MainDiamondText"; picture: "diamond"; tone: Theme.diamond; shop: "InsideDiamondShopMenu" }
+            Premium { of: "TextHandler.MainTokenText"; picture: "token"; tone: Theme.token; shop: "TokenShop" }
         }
     }
 
@@ -73,14 +72,27 @@ Item {
         Reading { id: someCollapsed; name: "StartGameSetter.AnyMinimized" }
     }
 
-    // "12 DIAMONDS", on two lines.
-    component Premium: Balance {
-        property alias of: words.name
+    // "12 DIAMONDS", on two lines. It leads to where they are spent.
+    component Premium: Item {
+        id: premium
 
-        text: words.value.split(" ")[0]
-        name: words.value.split(" ")[1] || ""
-        width: 80 * Theme.unit
+        property alias of: words.name
+        property alias picture: balance.picture
+        property alias tone: balance.tone
+        property string shop
+
+        width: 80 * Theme.unit; height: 44 * Theme.unit
 
         Reading { id: words }
+        Reading { id: closed; name: "NavigationManager." + premium.shop + "Closed" }
+
+        Rectangle {
+            visible: way.containsMouse
+            anchors { fill: parent; topMargin: 4 * Theme.unit; bottomMargin: 4 * Theme.unit }
+            radius: 8 * Theme.unit
+            color: way.pressed ? Theme.raisedEdge : Theme.raised
+        }
+        Balance { id: balance; text: words.value.split(" ")[0]; name: words.value.split(" ")[1] || ""; y: 8 * Theme.unit; width: parent.width }
+        Touch { id: way; visible: !closed.value; onClicked: Ui.tap("NavigationManager.Open" + premium.shop) }
     }
 }

@@ -11,7 +11,7 @@ Sheet {
 
     Grid {
         id: grid
-        columns: menu.entries.length > 4 ? 2 : 1
+        columns: menu.entries.length > 5 ? 2 : 1
         spacing: 8 * Theme.unit
         Repeater {
             model: menu.entries

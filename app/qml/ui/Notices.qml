@@ -3,14 +3,18 @@ import Quorbs
 
 // Messages that stay for some seconds, one at a time, in the strip of the title, where no figure is. A newer one of a kind
 // replaces the older. An answer to the player comes at once, other kinds wait for their turn, and for a panel to close.
+// All wait until the screens before the game are over.
 Card {
     id: notice
 
     property real column
+    property bool playing
     property bool held
     property var shown: ({ lines: [] })
     property var waiting: []
     readonly property real beside: 48 * Theme.unit // the way back stays in sight
+    readonly property bool golden: shown.name === "AchievementNotificationPanel"
+    property real arrived: 1
 
     function isAnswer(name) { return name === "Message" || name === "LoopRequiredBox" }
 
@@ -18,39 +22,58 @@ Card {
         shown = next
         time.interval = 1000 * next.seconds
         time.restart()
+        if (golden)
+            arrive.restart()
     }
 
     function showNext() {
-        if (waiting.length && !held && !time.running)
+        if (waiting.length && playing && !time.running && (!held || isAnswer(waiting[0].name)))
             show(waiting.shift())
     }
 
-    onHeldChanged: showNext()
+    onHeldChanged: Qt.callLater(showNext)
+    onPlayingChanged: Qt.callLater(showNext)
+    NumberAnimation on arrived { id: arrive; running: false; from: 0; to: 1; duration: 300; easing.type: Easing.OutBack }
 
     objectName: "notice"
     visible: time.running
     x: Math.round((parent.width - column) / 2 + beside); y: 2 * Theme.unit
-    width: column - beside - (heading.text.length > 64 ? 4 * Theme.unit : beside)
+    width: column - beside - (visible && heading.text.length > 64 ? 4 * Theme.unit : beside)
     height: Theme.titleHeight - 2 * y
     radius: 12 * Theme.unit
-    border.color: isAnswer(shown.name) ? Theme.home.bright : Theme.player.bright
+    color: golden ? Qt.tint(Theme.tokens.deep, Qt.alpha(Theme.token, Math.max(0, 1 - arrived))) : Theme.card
+    border.width: golden ? Theme.edge : Theme.line
+    border.color: golden ? Theme.token : isAnswer(shown.name) ? Theme.home.bright : Theme.player.bright
+    transform: Translate { y: -Math.round((1 - notice.arrived) * Theme.titleHeight) }
 
+    Repeater {
+        model: notice.golden ? 2 : 0
+        Picture {
+            required property int index
+            name: "trophy"
+            tone: Theme.token
+            width: 28 * Theme.unit; height: width
+            x: Math.round((notice.width - width) / 2 + (index ? 1 : -1) * notice.arrived * (notice.width / 2 - 24 * Theme.unit))
+            y: 6 * Theme.unit
+        }
+    }
     Words {
         id: heading
         text: notice.shown.lines[0] || ""
         size: 14
+        color: notice.golden ? Theme.token : Theme.ink
         font.bold: true
         fontSizeMode: Text.Fit
         minimumPixelSize: 10 * Theme.unit
         wrapMode: Text.WordWrap
         horizontalAlignment: Text.AlignHCenter
-        x: 8 * Theme.unit; y: 2 * Theme.unit
+        x: (notice.golden ? 40 : 8) * Theme.unit; y: 2 * Theme.unit
         width: parent.width - 2 * x; height: (detail.text ? 20 : 36) * Theme.unit
     }
     Words {
         id: detail
         text: notice.shown.lines[1] || ""
-        color: Theme.quiet
+        color: notice.golden ? Theme.ink : Theme.quiet
         horizontalAlignment: Text.AlignHCenter
         x: heading.x; y: 21 * Theme.unit
         width: heading.width
@@ -61,9 +84,9 @@ Card {
         function onNotice(name, text, seconds) {
             const next = { name, seconds, lines: text.split("\n").map((line) => line.trim()) }
             notice.waiting = notice.waiting.filter((other) => other.name !== name)
-            if (notice.isAnswer(name) || time.running && name === notice.shown.name)
+            if (notice.playing && notice.isAnswer(name) || time.running && name === notice.shown.name)
                 return notice.show(next)
-            notice.waiting.push(next)
+            notice.waiting.splice(notice.isAnswer(name) ? 0 : notice.waiting.length, 0, next)
             Qt.callLater(notice.showNext) // a panel may open in this very frame
         }
     }

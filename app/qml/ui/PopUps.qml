@@ -1,10 +1,12 @@
 import QtQuick
 import Quorbs
 
-// A gain that flashes up for a moment; a new one replaces it. Taps go through.
+// A gain that flashes up for a moment; a new one replaces it. Chests pay wherever the player is, so it comes where the notices
+// do, and hides no figure and no button. Taps go through.
 Card {
     id: popUp
 
+    property bool playing
     readonly property var looks: ({
         Tokens: { picture: "token", tone: Theme.token },
         Diamonds: { picture: "diamond", tone: Theme.diamond },
@@ -16,42 +18,45 @@ Card {
     })
     property var look: looks.Tokens
     property var lines: []
+    property real flash
 
-    visible: time.running
-    width: Math.max(160 * Theme.unit, words.width + 48 * Theme.unit)
-    height: words.height + 84 * Theme.unit
-    y: Math.round(parent.height * 0.3)
+    objectName: "popUp"
+    visible: time.running && playing
+    radius: 12 * Theme.unit
+    color: Qt.tint(Theme.card, Qt.alpha(look.tone, 0.15 + 0.45 * flash))
     border { width: Theme.edge; color: look.tone }
 
-    Picture {
-        name: popUp.look.picture
-        tone: popUp.look.tone
-        width: 40 * Theme.unit; height: width
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 20 * Theme.unit
-    }
-    Column {
-        id: words
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 64 * Theme.unit
+    NumberAnimation on flash { id: arrive; running: false; from: 1; to: 0; duration: 300 }
+
+    Row {
+        id: row
+        x: Math.round((parent.width - width) / 2)
+        spacing: 8 * Theme.unit
+        Picture {
+            name: popUp.look.picture
+            tone: popUp.look.tone
+            width: 24 * Theme.unit; height: width
+            y: 8 * Theme.unit - Math.round(6 * Theme.unit * Math.sin(Math.PI * popUp.flash))
+        }
         Words {
             text: popUp.lines[0] || ""
-            size: 28
-            color: popUp.look.tone
+            size: 22
             font.bold: true
-            width: Math.min(implicitWidth, 264 * Theme.unit)
-            anchors.horizontalCenter: parent.horizontalCenter
+            width: Math.min(implicitWidth, (label.visible ? 120 : 200) * Theme.unit); height: popUp.height
         }
-        Caption { text: popUp.lines[1] || ""; visible: text; anchors.horizontalCenter: parent.horizontalCenter }
+        Caption { id: label; text: popUp.lines[1] || ""; visible: text; color: Theme.ink; height: popUp.height }
     }
     Timer { id: time }
     Connections {
         target: Ui
         function onPopUp(name, text, seconds) {
+            if (!popUp.playing)
+                return
             popUp.look = popUp.looks[name]
             popUp.lines = text.split("\n").map((line) => line.trim())
             time.interval = 1000 * seconds
             time.restart()
+            arrive.restart()
         }
     }
 }

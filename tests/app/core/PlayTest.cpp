@@ -1,5 +1,20 @@
 #include "Player.h"
 
+namespace {
+
+// What the screen says, but for notices and pop-ups.
+QStringList Lasting(const Player& player) {
+    QStringList texts;
+    player.ui->window().grabWindow();
+    for (const auto& item : player.Items("QQuickText"))
+        if (!player.Named("notice").isAncestorOf(item) && !player.Named("popUp").isAncestorOf(item))
+            texts << item->property("text").toString();
+    texts.sort();
+    return texts;
+}
+
+}
+
 TEST(Play, FirstMinutesByHandAndTheNextDay) {
     TestMachine machine;
     QStringList screen;
@@ -26,15 +41,13 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
             EXPECT_GT(MM.QuorbGeneratorsMKLevel[1], before + 1) << "held in minute " << minute;
         }
         player.game.Close();
-        screen = player.Texts();
+        screen = Lasting(player);
     }
     Player player(machine);
     player.Look();
     player.Click("START");
     player.Play(0);
-    EXPECT_EQ(player.Texts().size() + 2, screen.size()); // where the first level was announced
-    for (const QString& text : player.Texts())
-        EXPECT_TRUE(screen.contains(text)) << text.toStdString();
+    EXPECT_EQ(Lasting(player).join('|').toStdString(), screen.join('|').toStdString());
 }
 
 TEST(Play, AReturnThroughTheMenus) {
@@ -45,6 +58,8 @@ TEST(Play, AReturnThroughTheMenus) {
         MM.MKUnlockedThisLoop[1] = true;
     MM.QuorbGeneratorsMK[1] = 1000;
     MM.TimeOfSave = {machine.now.steps - 3600 * DateTime::second};
+    MM.TickAhicevementReady = MM.QuorbAchievementReady = true;              // their notices would come first
+    MM.AdCountersResetTime = {machine.now.steps + 3600 * DateTime::second}; // a chest would bring the second level
     player.Look();
 
     player.Click("START");
@@ -144,6 +159,7 @@ TEST(Play, ThePlayerPageHasTheBalancesAndKeepsTheQuorbBonusForMK1) {
     MM.PlayerLevel = MM.AvailableLPLevels = 1;
     MM.Diamonds = 12;
     MM.AdTokens = 1234.5f;
+    MM.AdCountersResetTime = {machine.now.steps + 3600 * DateTime::second}; // the day's first chests are paid
     player.game.Tap("StartGameSetter.StartButton");
     player.Look();
     player.Click("LEVEL");

@@ -93,8 +93,8 @@ TEST(Play, FullConsolesFitTheSmallestPhone) {
          {"LOOP MODIFIERS", "AUTOMATIONS", "SHARD MINING", "RESEARCH LABORATORY", "SPACE ACADEMY"}},
         {"NavConsole",
          "MENU",
-         {"PLAYER", "SETTINGS"},
-         {"TOKEN SHOP", "DIAMOND SHOP", "DAILY REWARDS", "LEADERBOARDS", "ARCADE", "ACCOUNT", "CLOUD SAVE"}},
+         {"PLAYER", "TOKEN SHOP", "SHOP", "DAILY REWARDS", "OPENS WITH THE MODIFIER MORNING POST", "SETTINGS"},
+         {"LEADERBOARDS", "ARCADE", "ACCOUNT", "CLOUD SAVE"}},
     };
     for (const auto& console : consoles) {
         TestMachine machine;
@@ -112,6 +112,7 @@ TEST(Play, FullConsolesFitTheSmallestPhone) {
                                                                         : entry == 3 ? 1000
                                                                                      : 0; }});
         game.state.ShipFirstUnlockStat[2] = true;
+        game.state.ShipFirstUnlockStat[3] = console.tab == QString("MENU");
         game.Tap("StartGameSetter.StartButton");
         game.state.TutorialDisabled = false;
         game.dialogueManager.Begin(DialogueManager::Level1);

@@ -1,7 +1,5 @@
 #include "Pages.h"
 
-#include "ui/GeneralFunctionsManager.h"
-
 namespace {
 
 void LevelUp(Game& game) {
@@ -12,7 +10,6 @@ void LevelUp(Game& game) {
 void FailToSave(Game& game) {
     Open("SettingsMenu")(game);
     game.events.Emit({Event::Notice, "Message", "Your save was damaged, and there is no backup. The file is kept aside.", 4});
-    game.events.Emit(PopUp(Gain::Diamonds, 25));
 }
 
 const PageState states[] = {

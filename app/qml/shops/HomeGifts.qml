@@ -1,0 +1,91 @@
+import QtQuick
+import Quorbs
+
+// Booster and chests at the foot of the home page, where they push no mark aside when they open.
+Item {
+    id: gifts
+
+    readonly property int third: (width - 40 * Theme.unit) / 3
+
+    visible: !boosterClosed.value
+    height: visible ? 64 * Theme.unit : 0
+
+    Reading { id: boosterClosed; name: "NavigationManager.BoosterClosed" }
+
+    Row {
+        x: 12 * Theme.unit; y: 8 * Theme.unit
+        spacing: 8 * Theme.unit
+
+        Tile {
+            id: booster
+
+            to: "Booster"
+            look: running.value ? Button.Plain : Button.Lit
+            lines: words.value.split("\n").map((line) => line.trim())
+            filledBy: "AdManager.BoosterAdFill"
+            width: gifts.width - 40 * Theme.unit - 2 * gifts.third
+
+            Reading { id: words; name: "TextHandler.BoosterTopButtonText" }
+            Reading { id: running; name: "AdManager.BoostStep1" }
+            Picture {
+                name: "booster"
+                tone: booster.tones.bright
+                x: 12 * Theme.unit; y: 10 * Theme.unit
+                width: 28 * Theme.unit; height: width
+            }
+        }
+        ChestTile { number: 1; width: gifts.third }
+        ChestTile { number: 2; width: gifts.third }
+    }
+
+    // Two short lines beside a picture, over a thin bar.
+    component Tile: Button {
+        id: tile
+
+        property string to
+        property var lines
+        property alias filledBy: bar.reading
+
+        tap: "NavigationManager.Open" + to
+        height: 48 * Theme.unit
+
+        Words {
+            id: first
+            text: tile.lines[0]
+            size: !tile.acts ? 10 : /\d/.test(text) ? 14 : 12
+            color: tile.ink
+            font.bold: tile.acts
+            x: 48 * Theme.unit; y: (tile.acts ? 6 : 8) * Theme.unit
+            width: bar.width; height: 16 * Theme.unit
+        }
+        Words { text: tile.lines[1] || ""; size: 10; color: tile.ink; x: first.x; y: first.y + first.height; width: bar.width }
+        Bar {
+            id: bar
+            visible: tile.acts
+            tone: tile.tones.bright
+            color: Theme.low
+            x: first.x; y: 38 * Theme.unit
+            width: parent.width - x - 8 * Theme.unit; height: Theme.edge
+        }
+        Mark { of: tile.to; x: parent.width - width + 2 * Theme.unit; y: -8 * Theme.unit }
+    }
+
+    component ChestTile: Tile {
+        id: tile
+
+        property alias number: chest.number
+
+        to: "Chest" + number
+        lines: closed.value ? closed.value.split(/ (?=LEVEL)/)
+             : chest.open ? ["+" + chest.reward, chest.currency]
+             : chest.spent ? ["LIMIT", "REACHED"]
+             : [chest.ready ? "READY" : chest.time, chest.automatic ? "AUTO ON" : "AUTO OFF"]
+        tones: chest.tones
+        look: closed.value ? Button.Closed : chest.ready || chest.open ? Button.Lit : Button.Plain
+        filledBy: "AdManager." + chest.kind + "ChestFill"
+
+        Reading { id: closed; name: "NavigationManager." + tile.to + "Closed" }
+        ChestPicture { id: chest; locked: closed.value; x: 8 * Theme.unit; y: 6 * Theme.unit; width: 36 * Theme.unit }
+        Picture { visible: closed.value; name: "lock"; tone: Theme.quiet; x: 18 * Theme.unit; y: 16 * Theme.unit; width: 16 * Theme.unit; height: width }
+    }
+}
