@@ -196,8 +196,9 @@ int main(int argc, char** argv) {
         for (int install = 1; install <= installCount; ++install)
             game.state.InstallLevel[ship][install] = 10;
     }
-    for (const char* place : {"TechUpgradesMainMenu", "PlayerMenu", "StatisticsPage", "SettingsMenu", "NavConsole",
-                              "Ship1UpgradesPage", "InstallSheet1", "Ship1EvolvePage"})
+    for (const char* place :
+         {"TechUpgradesMainMenu", "PlayerMenu", "StatisticsPage", "SettingsMenu", "NavConsole", "Ship1UpgradesPage",
+          "InstallSheet1", "Ship1EvolvePage", "MainShopMenu", "DiamondShopTab3", "TokenShop"})
         PrintOpening(ui, place);
     game.navigationManager.Open("Generators");
     Wait(500);

@@ -5,6 +5,8 @@
 #include "art/shared/Signs.h"
 #include "art/shared/Space.h"
 #include "art/shops/ChestArt.h"
+#include "art/shops/CardArt.h"
+#include "art/shops/ShopArt.h"
 
 QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
     const QString name = id.section('/', 0, 0);
@@ -20,6 +22,10 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
     const auto number = [&](int at) { return words.value(at).toInt(); };
     if (name == "sky") {
         PaintSky(painter, *size, colour);
+    } else if (words[0] == "card") {
+        PaintCard(painter, *size, number(1), CardLook(number(2)));
+    } else if (words[0] == "shop") {
+        PaintShopArt(painter, *size, words.value(1), words.value(2), colour);
     } else if (words[0] == "ship") {
         PaintShip(painter, *size, number(1), number(2), colour);
     } else if (words[0] == "flames") {

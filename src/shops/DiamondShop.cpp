@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <algorithm>
 #include <charconv>
 
 namespace {
@@ -79,6 +80,7 @@ constexpr std::pair<std::string_view, const char*> oddFactorNames[] = {
 // clang-format on
 
 constexpr const char* tabTitles[] = {"GENERATORS", "SPECIAL", "CARDS"};
+constexpr int upgradesATab = 8;
 
 std::string FactorName(const std::string& card, Target target) {
     std::string name = card + "MK" + std::to_string(target.number);
@@ -108,7 +110,7 @@ DiamondShop::DiamondShop(Game& game)
 
 void DiamondShop::DeclarePlaces() {
     NavigationManager& places = game.navigationManager;
-    places.Declare({.name = "MainShopMenu", .in = "NavConsole", .title = "SHOP", .sign = "priceTag"});
+    places.Declare({.name = "MainShopMenu", .in = "NavConsole", .title = "SHOP", .sign = "priceTag", .sky = "diamonds"});
     places.Declare(
         {.name = "InsideDiamondShopMenu", .in = "MainShopMenu", .title = "DIAMOND SHOP", .sign = "diamond", .waits = [this] {
              return MM.PlayerLevel >= 1 && !MM.FirstShopMenuOpen;
@@ -122,6 +124,11 @@ void DiamondShop::DeclarePlaces() {
     game.taps("NavigationManager.Select{}UpgradesButton", Ids::Words({"Generator", "Special", "OneTimer"}),
               [this](int tab) { MenuSelected = tab; });
     game.readings("NavigationManager.MenuSelected", [this] { return double(MenuSelected); });
+
+    const Ids shelves = Ids::Numbers(1, MM.DULevel.size / upgradesATab);
+    const auto first = [](int tab) { return (tab - 1) * upgradesATab + 1; };
+    game.readings("DiamondShop.Tab{}FirstUpgrade", shelves, [=](int tab) { return double(first(tab)); });
+    game.readings("DiamondShop.Tab{}Listed", shelves, [=, this](int tab) { return shelf.RowsListed(first(tab), upgradesATab); });
 }
 
 void DiamondShop::DeclareCards() {
@@ -140,12 +147,17 @@ void DiamondShop::DeclareCards() {
             const std::string name = "TextHandler." + std::string(row.name) + "CardBonus" + std::to_string(++line);
             game.readings(name + "Text", [&factor = factor] { return "x" + ShortestText(factor); });
             game.readings(name + "Title", [&raises = raises] { return TextOf(raises); });
-            game.readings(name + "Sign", [&raises = raises] { return SignOf(raises); });
         }
         game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return double(line); });
     }
 
     game.taps("DiamondShop.Buy{}Card", names, [this](int card) { BuyCard(card); });
+    game.navigationManager.Declare({.name = "NewCardPanel", .kind = Place::Panel, .title = "A NEW CARD"});
+    game.readings("DiamondShop.NewCard", [this] { return double(newCard); });
+    game.readings("DiamondShop.Cards", [] { return double(cardCount); });
+    game.readings("DiamondShop.CardsOwnedText", [this] {
+        return std::to_string(std::ranges::count(MM.CardPurchased, true)) + " of " + std::to_string(cardCount) + " cards";
+    });
     game.readings("DiamondShop.Card{}Name", Ids::Numbers(1, cardCount), [this](int card) { return std::string(cards[card].name); });
     game.readings("DiamondShop.{}Overlay", names, [this](int card) { return cards[card].opens.Lock(MM); });
     game.readings("DiamondShop.{}CardPurchasedOverlay", names, [this](int card) { return MM.CardPurchased[card]; });
@@ -171,4 +183,8 @@ void DiamondShop::BuyCard(int card) {
     const bool bought = !MM.CardPurchased[card] && game.wallet.Pay(Gain::Diamonds, cards[card].cost);
     MM.CardPurchased[card] |= bought;
     game.soundManager.Play(bought ? Clip("PremiumPurchase") : Clip("PurchaseDeniedClip"));
+    if (bought) {
+        newCard = card;
+        game.navigationManager.Open("NewCardPanel");
+    }
 }

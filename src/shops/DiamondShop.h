@@ -33,4 +33,5 @@ private:
     Shelf shelf;
     Numbered<DiamondCard, cardCount> cards;
     int MenuSelected = 1;
+    int newCard = 1; // the last one bought
 };

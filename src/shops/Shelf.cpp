@@ -44,6 +44,10 @@ Ids Shelf::Named(const char* Words::*word) const {
     return ids;
 }
 
+double Shelf::RowsListed(int first, int count) const {
+    return Listed(count, [&](int row) { return Row(first + row - 1).opens.Lock(MM).empty() || Level(first + row - 1) > 0; });
+}
+
 void Shelf::Show() {
     const Ids texts = Named(&Words::texts), numbers = Named(nullptr);
     game.readings("TextHandler.{}CostText", texts, [this](int number) {

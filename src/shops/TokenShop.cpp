@@ -87,6 +87,7 @@ TokenShop::TokenShop(Game& game)
                                     .in = "NavConsole",
                                     .title = "TOKEN SHOP",
                                     .sign = "token",
+                                    .sky = "blue",
                                     .lock = "UnlockHandler.TokenShopOverlay",
                                     .waits = [this] { return BankIsFull() + !MM.FirstTokenMenuOpen; }}); // Pim's welcome gift
     game.taps("TokenShop.Start{}Hold", shelf.Named(&ShopUpgrade::Words::hold),
@@ -156,8 +157,16 @@ void TokenShop::DeclareTiers() {
 
     game.readings("TokenShop.TierSelected", [this] { return double(selected); });
     game.readings("TokenShop.Tier{}FirstUpgrade", all, [this](int tier) { return double(tiers[tier].first); });
-    game.readings("TokenShop.Tier{}Upgrades", all, [this](int tier) {
-        return double((tier < tiers.size ? tiers[tier + 1].first : MM.ATULevel.size + 1) - tiers[tier].first);
+    const auto upgrades = [this](int tier) {
+        return (tier < tiers.size ? tiers[tier + 1].first : MM.ATULevel.size + 1) - tiers[tier].first;
+    };
+    game.readings("TokenShop.Tier{}Upgrades", all, [=](int tier) { return double(upgrades(tier)); });
+    game.readings("TokenShop.Tier{}Listed", all,
+                  [=, this](int tier) { return shelf.RowsListed(tiers[tier].first, upgrades(tier)); });
+    game.readings("TokenShop.Tier{}RewardText", later, [this](int tier) { return "+" + Plain(tiers[tier].reward); });
+    game.readings("TokenShop.Tier{}RequirementText", later, [this](int tier) {
+        return "Opens at " + Plain(tiers[tier].requirement) + " token upgrade levels, all counted together. You have " +
+               std::to_string(TotalTokenLevels()) + ".";
     });
     game.readings("TokenShop.Tier{}LockedPanel", all, [this](int tier) { return !IsOpen(tier); });
     game.readings("TokenShop.Tier{}UnlockButton", later, [this](int tier) { return CanUnlock(tier); });

@@ -16,6 +16,8 @@ Item {
             rows.remove(count, rows.count - count)
     }
 
+    function toTop() { bar.scrollTo(0) }
+
     onCountChanged: follow()
 
     anchors { top: above ? above.bottom : parent.top; left: parent.left; right: parent.right; bottom: parent.bottom }

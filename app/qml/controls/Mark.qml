@@ -12,6 +12,6 @@ Rectangle {
     radius: height / 2
     color: Theme.alert
 
-    Words { id: words; text: waits.value > 99 ? "99+" : waits.value; size: 10; color: Theme.ground; font.bold: true; anchors.centerIn: parent }
+    Words { id: words; text: waits.value > 99 ? "99+" : Number(waits.value); size: 10; color: Theme.ground; font.bold: true; anchors.centerIn: parent }
     Reading { id: waits; name: of && "NavigationManager." + of + "Waits" }
 }

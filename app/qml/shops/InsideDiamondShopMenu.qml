@@ -1,0 +1,93 @@
+import QtQuick
+import Quorbs
+
+// What diamonds buy: two shelves of upgrades, and the cards.
+Page {
+    id: page
+
+    tones: Theme.diamonds
+    onEnabledChanged: guard.restart()
+
+    Reading { id: selected; name: "NavigationManager.MenuSelected" }
+
+    DiamondsHero { id: hero }
+    ShopTabs {
+        id: tabs
+        sections: "DiamondShopTab"
+        current: selected.value
+        tones: page.tones
+        y: hero.height
+        onChosen: shown.itemAt(0).item.toTop()
+    }
+    // Each tab has a list of its own, so that no row turns into another under the finger.
+    Repeater {
+        id: shown
+        model: [tabs.current]
+        Loader {
+            required property int modelData
+            readonly property int tab: modelData
+
+            y: tabs.y + tabs.height
+            width: page.width; height: page.height - Theme.titleHeight - y
+            sourceComponent: tab === 3 ? cards : upgrades
+
+            // Under the few rows of the first days
+            Picture {
+                name: tab < 3 && parent.height - 88 * Theme.unit * parent.item?.count > 160 * Theme.unit ? "horizon" : ""
+                z: -1
+                tone: Theme.diamond
+                opacity: 0.6
+                width: Window.width; height: Math.round(0.14 * width) + 76 * Theme.unit
+                x: Math.round((parent.width - width) / 2); y: parent.height - height
+            }
+        }
+    }
+    Guard { id: guard; y: tabs.y + tabs.height; width: parent.width; height: parent.height - y }
+
+    Component {
+        id: upgrades
+        List {
+            id: list
+
+            readonly property string tab: "DiamondShop.Tab" + parent.tab
+
+            count: listed.value
+            row: ShopRow {
+                required property int number
+                shop: "DiamondShop"; upgrade: "DU" + (first.value + number - 1)
+                tones: page.tones
+                width: ListView.view.width
+            }
+            Reading { id: first; name: list.tab + "FirstUpgrade" }
+            Reading { id: listed; name: list.tab + "Listed" }
+        }
+    }
+    Component {
+        id: cards
+        List {
+            id: album
+
+            readonly property int columns: page.width < 532 * Theme.unit ? 2 : 3
+
+            count: all.value / columns
+            row: Row {
+                id: line
+
+                required property int number
+
+                width: ListView.view.width
+                spacing: 8 * Theme.unit
+                Repeater {
+                    model: Array.from({ length: album.columns }, (_, at) => album.columns * (line.number - 1) + at + 1)
+                        .filter((card) => card <= all.value)
+                    ShopCard {
+                        required property int modelData
+                        card: modelData
+                        width: Math.floor((line.width + line.spacing) / album.columns - line.spacing)
+                    }
+                }
+            }
+            Reading { id: all; name: "DiamondShop.Cards" }
+        }
+    }
+}

@@ -1,0 +1,65 @@
+import QtQuick
+import Quorbs
+
+// What tokens buy, on three tiers, under the bank.
+Page {
+    id: page
+
+    tones: Theme.tokens
+    onEnabledChanged: guard.restart()
+
+    Reading { id: selected; name: "TokenShop.TierSelected" }
+    Reading { id: balance; name: "TextHandler.MainTokenText" }
+
+    Hero {
+        id: hero
+        caption: "TOKENS"
+        text: balance.value.split(" ")[0]
+        answersTo: text
+        tone: Theme.token
+        topPadding: 4 * Theme.unit
+        height: 72 * Theme.unit
+    }
+    TokenBank { id: bank; x: 12 * Theme.unit; y: hero.height; width: parent.width - 2 * x }
+    ShopTabs {
+        id: tabs
+        sections: "TokenTier"
+        current: selected.value
+        tones: page.tones
+        y: bank.y + bank.height + 8 * Theme.unit
+    }
+    // Each tier is built anew, so that a held button goes with its row and buys no more.
+    Repeater {
+        model: [tabs.current]
+        Loader {
+            id: shown
+
+            required property int modelData
+            readonly property string tier: "TokenShop.Tier" + modelData
+
+            y: tabs.y + tabs.height
+            width: page.width; height: page.height - Theme.titleHeight - y
+            sourceComponent: locked.value ? panel : upgrades
+
+            Reading { id: locked; name: shown.tier + "LockedPanel" }
+            Reading { id: first; name: shown.tier + "FirstUpgrade" }
+            Reading { id: listed; name: shown.tier + "Listed" }
+
+            Component { id: panel; LockedTier { tier: shown.modelData } }
+            Component {
+                id: upgrades
+                List {
+                    count: listed.value
+                    row: ShopRow {
+                        required property int number
+                        shop: "TokenShop"; upgrade: "ATU" + (first.value + number - 1)
+                        holds: true
+                        tones: page.tones
+                        width: ListView.view.width
+                    }
+                }
+            }
+        }
+    }
+    Guard { id: guard; y: tabs.y + tabs.height; width: parent.width; height: parent.height - y }
+}
