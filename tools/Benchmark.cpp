@@ -115,6 +115,34 @@ void PrintPanning(Ui& ui) {
     Wait(500);
 }
 
+// Half of the rows are reached, and half of those claimed. Each picture brings a third of a row into sight, as a brisk flick does.
+void PrintLanes(Ui& ui) {
+    constexpr int frames = 300, framesAWay = 75;
+    Game& game = ui.game;
+    game.state.PlayerLevel = 1;
+    while (std::get<double>(game.Read("RewardLanes.NextRow")) < RewardLanes::rowCount / 2)
+        game.state.PlayerLevel += 1;
+    for (int row = 0; row < RewardLanes::rowCount / 4; ++row)
+        for (int lane = 1; lane <= laneCount; ++lane)
+            game.rewardLanes.Claim(lane, row);
+    game.events.Take();
+    game.navigationManager.Open("Generators");
+    Wait(500);
+    PrintOpening(ui, "RewardLanes");
+
+    QQuickWindow& window = ui.window();
+    const QPointF middle(window.width() / 2, window.height() / 2);
+    const auto start = Clock::now();
+    for (int frame = 0; frame < frames; ++frame) {
+        const QPoint pixels(0, frame / framesAWay % 2 ? 24 : -24);
+        QWheelEvent turn(middle, middle, pixels, pixels, {}, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&window, &turn);
+        window.update();
+        WaitUntilDrawn(ui);
+    }
+    std::printf("%-28s %8.1f frames a second\n", "scrolling the lanes", 1000 * frames / Milliseconds(Clock::now() - start));
+}
+
 // With all nodes bought and none but the smallest maxed, so that each has a price to be asked for.
 void PrintTree(Ui& ui) {
     Game& game = ui.game;
@@ -205,5 +233,8 @@ int main(int argc, char** argv) {
     PrintOpening(ui, "Fleet");
     Wait(500);
     PrintIdle("idle at the fleet");
+    PrintLanes(ui);
+    for (const char* place : {"DailyMenu", "AchievementsPage"})
+        PrintOpening(ui, place);
     PrintTree(ui);
 }

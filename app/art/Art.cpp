@@ -7,6 +7,7 @@
 #include "art/shops/ChestArt.h"
 #include "art/shops/CardArt.h"
 #include "art/shops/ShopArt.h"
+#include "art/shops/GiftArt.h"
 
 QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
     const QString name = id.section('/', 0, 0);
@@ -34,6 +35,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintSilhouette(painter, *size, number(1), number(2), colour);
     } else if (words[0].startsWith("Astronaut")) {
         PaintAstronaut(painter, *size, name);
+    } else if (words[0] == "present") {
+        PaintGift(painter, *size, number(1), number(2), colour);
     } else if (name == "glow") {
         PaintGlow(painter, *size, colour);
     } else if (words[0] == "chest") {

@@ -67,15 +67,32 @@ void AchievementManager::Show() {
     show("RewardSign", [this](int family) { return SignOf(rows[family].reward.gain); });
     show("TextLevel", [this](int family) { return rows[family].level ? std::to_string(Level(family)) : ""; });
     show("Fill", [this](int family) { return BigDoubleFill(Count(family), GoalOf(family)); });
-    show("Overlay", [this](int family) {
-        const bool isBegun = Count(family) > 0 || Level(family) > 0 || rows[family].ship == 1;
-        return isBegun ? "" : Opens{Opens::WithShip, rows[family].ship}.Lock(MM);
-    });
+    show("Overlay", [this](int family) { return Lock(family); });
     game.readings("AchievementManager.QuorbmasOverlay", [this] { return MM.QuorbmasCompleted; });
 
-    // Quorbmas stays out of sight for whoever has never had a gift.
-    game.readings("AchievementManager.AchievementsListed",
-                  [this] { return double(achievementCount - (Count(Quorbmas) == 0 && !IsDone(Quorbmas))); });
+    // Lists of families, as "1 2 6". Quorbmas stays out of sight for whoever has never had a gift.
+    const auto list = [&](const char* name, auto belongs) {
+        game.readings("AchievementManager.Achievements" + std::string(name), [belongs] {
+            std::string families;
+            for (int family = 1; family <= achievementCount; ++family)
+                if (belongs(family))
+                    families += (families.empty() ? "" : " ") + std::to_string(family);
+            return families;
+        });
+    };
+    list("Listed", [this](int family) { return family == Quorbmas ? Count(family) > 0 || IsDone(family) : Lock(family).empty(); });
+    list("Waiting", [this](int family) { return IsReached(family); });
+    list("OfNextShip", [this](int family) {
+        for (int other = 1; other <= achievementCount; ++other)
+            if (rows[other].ship < rows[family].ship && !Lock(other).empty())
+                return false;
+        return !Lock(family).empty();
+    });
+}
+
+std::string AchievementManager::Lock(int family) const {
+    const bool isBegun = Count(family) > 0 || Level(family) > 0 || rows[family].ship == 1;
+    return isBegun ? "" : Opens{Opens::WithShip, rows[family].ship}.Lock(MM);
 }
 
 BigDouble AchievementManager::Count(int family) const {

@@ -19,6 +19,7 @@ public:
 
 private:
     void Show();
+    std::string Lock(int family) const;
     int Level(int family) const { return rows[family].level ? MM.*rows[family].level : 0; }
     BigDouble Count(int family) const;
     void SetCount(int family, const BigDouble& count);

@@ -58,6 +58,7 @@ DailyRewards::DailyRewards(Game& game) : Component(game), boosts(startBoosts), a
 void DailyRewards::Show() {
     game.readings("DailyRewards.DailyButtonOverlay", [this] { return game.unlockHandler.ModifierLock(LMPosition(0, 2)); });
     game.readings("DailyRewards.ComeBackTomorrowOverlay", [this] { return MM.Claim >= manyClaims; });
+    game.readings("DailyRewards.CurrentDay", [this] { return double(MM.DailyGiftCycleCount); });
     game.readings("TextHandler.DailyResetTimeLeftText", [this] {
         return "CURRENT DAY: " + std::to_string(MM.DailyGiftCycleCount) + ". NEXT DAILY: (" +
                TimeLeftText(MM.DailyResetTime.SecondsSince(MM.TimeOfSave)) + ")";
@@ -72,6 +73,7 @@ void DailyRewards::Show() {
     game.readings("DailyRewards.Daily{}Image", days, [this](int day) { return Waits(day); });
     game.readings("DailyRewards.Daily{}Overlay", days, [this](int day) { return MM.DailyGiftClaimed[day]; });
     game.readings("DailyRewards.Daily{}Sign", days, [this](int day) { return SignOf(amounts[gifts[day].first].gain); });
+    game.readings("DailyRewards.Daily{}Size", days, [](int day) { return double(gifts[day].second); });
     game.readings("TextHandler.Daily{}RewardText", days, [this](int day) { return "+" + Display(Amount(day), WholeNumber); });
 }
 

@@ -116,6 +116,18 @@ RewardLanes::RewardLanes(Game& game) : Component(game), rows(startRows) {
         const auto reached = std::ranges::count_if(rows, [this](const LaneRow& row) { return MM.PlayerLevel >= row.level; });
         return std::max((static_cast<double>(reached) - 0.5) / rowCount, 0.0);
     });
+    game.readings("RewardLanes.Rows", [] { return double(rowCount); });
+    game.readings("RewardLanes.FirstOpenRow", [this] {
+        int row = 0;
+        while (row < rowCount - 1 && IsReached(row) && Waiting(row) == 0)
+            ++row;
+        return double(row);
+    });
+    game.readings("RewardLanes.NextRewardFill", [this] {
+        const int next = NextRow(), from = next > 0 ? Row(next - 1).level : 0;
+        const double level = MM.PlayerLevel + BigDoubleFill(MM.CurrentXP, MM.GoalXP);
+        return next < rowCount ? (level - from) / std::max(Row(next).level - from, 1) : 1;
+    });
     game.readings("RewardLanes.NextRow", [this] { return double(NextRow()); });
     game.readings("RewardLanes.NextRewardText", [this] {
         const double levels = NextRow() < rowCount ? Row(NextRow()).level - MM.PlayerLevel : 0;
@@ -140,11 +152,17 @@ int RewardLanes::NextRow() const {
     return row;
 }
 
+int RewardLanes::Waiting(int row) const {
+    int waiting = 0;
+    for (int lane = 1; lane <= laneCount && IsReached(row); ++lane)
+        waiting += !IsClaimed(lane, row);
+    return waiting;
+}
+
 int RewardLanes::Waiting() const {
     int waiting = 0;
     for (int row = 0; row < rowCount; ++row)
-        for (int lane = 1; lane <= laneCount && IsReached(row); ++lane)
-            waiting += !IsClaimed(lane, row);
+        waiting += Waiting(row);
     return waiting;
 }
 

@@ -35,6 +35,7 @@ private:
     bool IsReached(int row) const { return MM.PlayerLevel >= Row(row).level; }
     bool IsClaimed(int lane, int row) const;
     int NextRow() const; // the first that is not reached
+    int Waiting(int row) const;
     int Waiting() const;
     float Factor(LaneReward::Kind kind) const;
 

@@ -7,6 +7,16 @@ Item {
     property int count
     property alias row: view.delegate
     property alias head: view.header // scrolls away with the rows
+    property alias tail: view.footer
+    property real rowHeight // where all rows have the same and there is no head; the next two need it
+
+    // Brings a row to the top, with a glimpse of the one before it.
+    function show(number) {
+        view.forceLayout()
+        view.positionViewAtIndex(Math.max(0, number - 2), ListView.Beginning)
+        bar.scrollTo((number - 1.5) * (rowHeight + view.spacing))
+    }
+    function isAboveFoot(number) { return (number - 0.4) * (rowHeight + view.spacing) < bar.at + height }
 
     // Rows come and go at the end, so that the list stays where it is.
     function follow() {

@@ -80,7 +80,10 @@ Page {
                 Owned { of: "OuroborosPoints"; name: "OUROBOROS"; picture: "ouroboros"; tone: Theme.pale.bright; ship: 8 }
             }
         }
-        foot: Way { to: "StatisticsPage"; tones: Theme.player; width: parent.width; height: 48 * Theme.unit }
+        foot: Pair {
+            Way { to: "StatisticsPage"; tones: Theme.player; width: parent.half - 12 * Theme.unit; height: 48 * Theme.unit }
+            Way { to: "AchievementsPage"; tones: Theme.player; width: parent.half + 12 * Theme.unit; height: 48 * Theme.unit }
+        }
     }
 
     component Owned: Balance {

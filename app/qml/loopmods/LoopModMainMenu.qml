@@ -69,18 +69,30 @@ Page {
             Track { name: "QUORBS"; picture: "quorb"; done: "Quorbs"; of: "Quorb" }
             Track { name: "TICKS"; picture: "hourglass"; done: "Tick"; of: "Tick" }
         }
-        Way {
-            id: tree
-            to: "LoopModUpgradesView"
-            detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS")
-            tones: page.tones
-            width: parent.width
+        Pair {
+            Way {
+                id: tree
+                to: "LoopModUpgradesView"
+                detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS")
+                tones: page.tones
+                width: parent.width - tips.width - parent.spacing
 
-            Column {
-                width: 104 * Theme.unit
-                anchors { right: parent.right; rightMargin: 32 * Theme.unit; verticalCenter: parent.verticalCenter }
-                Figure { reading: "TextHandler.PlayerModPointsText"; size: 17; width: parent.width; horizontalAlignment: Text.AlignRight }
-                Caption { text: "TO SPEND"; font.letterSpacing: 0.5 * Theme.unit; anchors.right: parent.right }
+                Column {
+                    width: 68 * Theme.unit
+                    anchors { right: parent.right; rightMargin: 28 * Theme.unit; verticalCenter: parent.verticalCenter }
+                    Figure { reading: "TextHandler.PlayerModPointsText"; size: 17; width: parent.width; horizontalAlignment: Text.AlignRight }
+                    Caption { text: "TO SPEND"; font.letterSpacing: 0.5 * Theme.unit; anchors.right: parent.right }
+                }
+            }
+            Button {
+                id: tips
+                look: Button.Plain
+                tap: "NavigationManager.OpenLoopModTips"
+                width: 56 * Theme.unit; height: tree.height
+
+                Picture { name: "gift"; tone: page.tones.bright; x: 16 * Theme.unit; y: 8 * Theme.unit; width: 24 * Theme.unit; height: width }
+                Caption { reading: "NavigationManager.LoopModTipsTitle"; color: tips.ink; y: 36 * Theme.unit; anchors.horizontalCenter: parent.horizontalCenter }
+                Mark { of: "LoopModTips"; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
             }
         }
         foot: Button {
