@@ -4,10 +4,10 @@
 #include "art/navigation/AstronautArt.h"
 #include "art/shared/Signs.h"
 #include "art/shared/Space.h"
-#include "art/shops/ChestArt.h"
 #include "art/shops/CardArt.h"
-#include "art/shops/ShopArt.h"
+#include "art/shops/ChestArt.h"
 #include "art/shops/GiftArt.h"
+#include "art/shops/ShopArt.h"
 
 QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
     const QString name = id.section('/', 0, 0);
