@@ -183,9 +183,11 @@ void DialogueManager::CheckTutorialBools() {
         }
 }
 
+// What he was saying when the app was closed he says again, so that no gift at its end is lost.
 void DialogueManager::OnOpened(std::string_view page) {
     for (const auto& [first, visited, tutorial] : firstVisits)
-        if (first == page && MM.ShipIntroDone && !std::exchange(MM.*visited, true))
+        if (first == page && MM.ShipIntroDone &&
+            (!std::exchange(MM.*visited, true) || (!IsOpen && MM.*TutorialRow::all[tutorial].active)))
             Begin(tutorial);
 }
 

@@ -111,10 +111,9 @@ DiamondShop::DiamondShop(Game& game)
 void DiamondShop::DeclarePlaces() {
     NavigationManager& places = game.navigationManager;
     places.Declare({.name = "MainShopMenu", .in = "NavConsole", .title = "SHOP", .sign = "priceTag", .sky = "diamonds"});
+    const auto welcomeGift = [this] { return MM.PlayerLevel >= 1 && (!MM.FirstShopMenuOpen || MM.ShopTutorialActive); };
     places.Declare(
-        {.name = "InsideDiamondShopMenu", .in = "MainShopMenu", .title = "DIAMOND SHOP", .sign = "diamond", .waits = [this] {
-             return MM.PlayerLevel >= 1 && !MM.FirstShopMenuOpen;
-         }}); // Pim's welcome gift
+        {.name = "InsideDiamondShopMenu", .in = "MainShopMenu", .title = "DIAMOND SHOP", .sign = "diamond", .waits = welcomeGift});
     places.Declare({.name = "DiamondShopTab{}",
                     .count = std::size(tabTitles),
                     .kind = Place::Section,

@@ -83,13 +83,14 @@ constexpr float baseBankCap = 25;
 TokenShop::TokenShop(Game& game)
     : Component(game), shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens}, startUpgrades, MM.ATULevel.items),
       tiers(startTiers), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false, .unbroken = true}) {
+    const auto welcomeGift = [this] { return !MM.FirstTokenMenuOpen || MM.TokenTutorialActive; };
     game.navigationManager.Declare({.name = "TokenShop",
                                     .in = "NavConsole",
                                     .title = "TOKEN SHOP",
                                     .sign = "token",
                                     .sky = "blue",
                                     .lock = "UnlockHandler.TokenShopOverlay",
-                                    .waits = [this] { return BankIsFull() + !MM.FirstTokenMenuOpen; }}); // Pim's welcome gift
+                                    .waits = [=, this] { return BankIsFull() + welcomeGift(); }});
     game.taps("TokenShop.Start{}Hold", shelf.Named(&ShopUpgrade::Words::hold),
               [this](int number) { hold.Start([this, number] { shelf.Buy(number); }); });
     DeclareBank();

@@ -185,16 +185,18 @@ TEST_F(GiftsTest, PimWelcomesThePlayerToEachShopWithAGiftWhetherHeSpeaksOrNot) {
     }
 }
 
-TEST_F(GiftsTest, AGiftOfPimsThatARestartCutsOffComesWithHisNextWords) {
+TEST_F(GiftsTest, AGiftOfPimsThatARestartCutsOffWaitsInTheShop) {
     MM.TutorialDisabled = false;
     game.Tap("NavigationManager.OpenInsideDiamondShopMenu");
     Restart();
-    for (const char* place : {"InsideDiamondShopMenu", "PlayerMenu", "TokenShop"}) {
-        game.Tap("NavigationManager.Open" + std::string(place));
+    MM.PlayerLevel = 1;
+    for (const int waiting : {1, 0}) {
+        EXPECT_EQ(game.navigationManager.Waits("InsideDiamondShopMenu"), waiting);
+        game.Tap("NavigationManager.OpenInsideDiamondShopMenu");
         for (int tap = 0; tap < 20; ++tap)
             game.Tap("DialogueManager.ContinueButton");
+        EXPECT_EQ(MM.Diamonds, 200);
     }
-    EXPECT_EQ(MM.Diamonds, 200);
 }
 
 // The market

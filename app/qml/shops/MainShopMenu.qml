@@ -41,7 +41,7 @@ Page {
                 Caption { text: "NEW"; color: Theme.ground; font.bold: true; anchors.centerIn: parent }
             }
         }
-        Way { id: market; to: "MultiverseMarket"; tones: Theme.blue; ink: Theme.quiet; width: parent.width; height: 44 * Theme.unit }
+        Way { id: market; to: "MultiverseMarket"; tones: Theme.blue; width: parent.width; height: 44 * Theme.unit }
     }
 
     component Showcase: Item {

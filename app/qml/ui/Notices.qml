@@ -2,8 +2,8 @@ import QtQuick
 import Quorbs
 
 // Messages that stay for some seconds, one at a time, in the strip of the title, where no figure is. A newer one of a kind
-// replaces the older. An answer to the player comes at once, other kinds wait for their turn, and for a panel to close.
-// All wait until the screens before the game are over.
+// replaces the older. An answer or a warning comes at once. Other kinds wait for their turn, for a panel to close, and for the
+// screens before the game to be over.
 Card {
     id: notice
 
@@ -27,7 +27,7 @@ Card {
     }
 
     function showNext() {
-        if (waiting.length && playing && !time.running && (!held || isAnswer(waiting[0].name)))
+        if (waiting.length && playing && !held && !time.running)
             show(waiting.shift())
     }
 
@@ -84,9 +84,9 @@ Card {
         function onNotice(name, text, seconds) {
             const next = { name, seconds, lines: text.split("\n").map((line) => line.trim()) }
             notice.waiting = notice.waiting.filter((other) => other.name !== name)
-            if (notice.playing && notice.isAnswer(name) || time.running && name === notice.shown.name)
+            if (notice.isAnswer(name) || time.running && name === notice.shown.name)
                 return notice.show(next)
-            notice.waiting.splice(notice.isAnswer(name) ? 0 : notice.waiting.length, 0, next)
+            notice.waiting.push(next)
             Qt.callLater(notice.showNext) // a panel may open in this very frame
         }
     }

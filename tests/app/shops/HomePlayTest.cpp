@@ -117,20 +117,21 @@ TEST(Play, TheBalancesLeadToTheirShopsOnceThoseAreOpen) {
     EXPECT_TRUE(places.Showing("InsideDiamondShopMenu"));
 }
 
-TEST(Play, BeforeTheGameNoticesWaitAndPopUpsAreDropped) {
+TEST(Play, BeforeTheGameOnlyWarningsShowWhileNoticesWaitAndPopUpsAreDropped) {
     TestMachine machine;
     Player player(machine);
     player.game.state.AchievementManualGenProgress = 1e9;
     player.game.achievementManager.NoticeAll();
-    player.game.events.Emit({Event::Notice, "Message", "Your last save is missing.", 0.3});
+    player.game.events.Emit({Event::Notice, "Message", "Your last save is missing.", 1});
     player.game.events.Emit(PopUp(Gain::Tokens, 5));
     player.Look();
     EXPECT_FALSE(player.Named("popUp").isVisible());
+    player.Find("Your last save is missing.");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("notice").isVisible(); }));
+    QTest::qWait(50);
     EXPECT_FALSE(player.Named("notice").isVisible());
-    QTest::qWait(400);
 
     player.Click("START");
-    player.Find("Your last save is missing.");
     EXPECT_FALSE(player.Named("popUp").isVisible());
     EXPECT_TRUE(QTest::qWaitFor([&] { return player.Showing("Manual Generator Goal Reached!") != nullptr; }));
 }
