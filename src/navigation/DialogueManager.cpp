@@ -183,11 +183,13 @@ void DialogueManager::CheckTutorialBools() {
         }
 }
 
-// What he was saying when the app was closed he says again, so that no gift at its end is lost.
 void DialogueManager::OnOpened(std::string_view page) {
+    // The app was closed before he came to his gift.
+    const auto owesGift = [this](Tutorial tutorial) {
+        return (tutorial == Tokens || tutorial == Shop) && !IsOpen && MM.*TutorialRow::all[tutorial].active;
+    };
     for (const auto& [first, visited, tutorial] : firstVisits)
-        if (first == page && MM.ShipIntroDone &&
-            (!std::exchange(MM.*visited, true) || (!IsOpen && MM.*TutorialRow::all[tutorial].active)))
+        if (first == page && MM.ShipIntroDone && (!std::exchange(MM.*visited, true) || owesGift(tutorial)))
             Begin(tutorial);
 }
 
