@@ -55,6 +55,7 @@ public:
     void Tap(const std::string& name);
     Value Read(const std::string& name) const;
 
+    bool IsPlayed() const { return state.StartPressed && !state.GamePaused; } // all other time is paid as time away
     std::string DateText() const;
 
     const Platform platform;

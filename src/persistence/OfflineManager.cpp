@@ -12,6 +12,8 @@ namespace {
 constexpr double refreshSeconds = 180;
 constexpr double shortestAbsence = 60;
 constexpr double longestAbsence = 86'400;
+// A clock that is set back waits for its next reset, or the last one would pay again. Beyond this the clock had been wrong.
+constexpr double longestWait = 3 * 86'400;
 constexpr int goalRounds = 5; // further tick goals come with the next ticks
 constexpr std::size_t errorLimit = 15;
 constexpr DateTime firstServiceTime{730'119 * DateTime::day}; // 2000; a clock before that has never been set
@@ -251,8 +253,8 @@ void OfflineManager::DailyAndAdCounterChecker() {
     if (AwaitingDailyCheck || !connected)
         return;
     const auto isDue = [&](DateTime& reset) {
-        if (reset.SecondsSince(MM.TimeOfSave) > 86'400)
-            reset.steps -= DateTime::day; // the clock was set back
+        if (reset.SecondsSince(MM.TimeOfSave) > longestWait)
+            reset = NextReset(MM.TimeOfSave);
         return reset < MM.TimeOfSave;
     };
     const bool dailyDue = isDue(MM.DailyResetTime), countersDue = isDue(MM.AdCountersResetTime);
@@ -297,7 +299,8 @@ Routine OfflineManager::DailyAndAdsCheckerEnum() {
 }
 
 DateTime OfflineManager::NextReset(DateTime now) const {
-    return {now.Date().steps + MM.FirstSaveTimeSpan.steps + DateTime::day};
+    const DateTime today{now.Date().steps + MM.FirstSaveTimeSpan.steps};
+    return today > now ? today : DateTime{today.steps + DateTime::day};
 }
 
 void OfflineManager::AdvanceDay() {

@@ -10,9 +10,9 @@ namespace {
 // clang-format off
 constexpr Numbered<Chest, AdManager::chestCount> startChests = {{{
     // title          size     every  pays            raised by            reward  skips  a day
-    {"TOKEN CHEST",   "Small", 70,    Gain::Tokens,   Goal::ChestTokens,   5.f,    10,    200,
+    {"TOKEN CHEST",   "Small", 70,    Gain::Tokens,   Goal::ChestTokens,   5.f,    10,    150,
      &SavedState::TokenAdCount, &SavedState::TokenAutoToggle},
-    {"DIAMOND CHEST", "Big",   150,   Gain::Diamonds, Goal::ChestDiamonds, 5,      20,    100,
+    {"DIAMOND CHEST", "Big",   150,   Gain::Diamonds, Goal::ChestDiamonds, 5,      20,    60,
      &SavedState::DiamondAdCount, &SavedState::DiamondAutoToggle},
 }}};
 // clang-format on
@@ -105,7 +105,7 @@ void AdManager::Show() {
     game.readings("AdManager.{}ChestFill", kinds, [=, this](int chest) {
         return Waits(chest) ? 1 : Left(chest) == 0 ? 0 : 1 - seconds(chest) / chests[chest].interval;
     });
-    text("{}ChestTimeText", [=](int chest) { return TimeLeftText(seconds(chest)).substr(4); });
+    text("{}ChestTimeText", [=](int chest) { return TimeLeftText(seconds(chest)).substr(4); }); // "1:05"
 }
 
 void AdManager::Start() {
@@ -116,7 +116,7 @@ void AdManager::Start() {
 Routine AdManager::ChestRoutine(int chest) {
     for (;;) {
         co_await chests[chest].interval;
-        if (MM.PlayerLevel < firstLevel || Left(chest) == 0)
+        if (!game.IsPlayed() || MM.PlayerLevel < firstLevel || Left(chest) == 0)
             continue;
         timers[chest].ready = true;
         if (MM.*chests[chest].automatic)

@@ -94,7 +94,8 @@ void Booster::Tick() {
 
 Routine Booster::BoosterAdRoutine() {
     for (;;) {
-        MM.BoosterAdSeconds -= 1;
+        if (game.IsPlayed())
+            MM.BoosterAdSeconds -= 1;
         if (MM.BoosterAdSeconds < 0.5) {
             MM.BoosterAdSeconds = 0;
             MM.BoosterAdExtendedPhase = false;

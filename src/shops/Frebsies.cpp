@@ -31,6 +31,7 @@ Frebsies::Frebsies(Game& game) : Component(game) {
     game.readings("Frebsies.SeasonTwoDiamondsText", [] { return "+" + std::to_string(seasonTwoDiamonds); });
     game.readings("Frebsies.AdvancedLoopModsTipsText", [] { return "+" + std::to_string(tipsDiamonds); });
     game.readings("Frebsies.AdvancedLoopModsTipsOverlay", [this] { return MM.ALMT; });
+    game.readings("Frebsies.HiddenGift", [this] { return !MM.HT1 && MM.ShipFirstUnlockStat[3]; }); // with the tip that hints at it
     game.readings("Frebsies.HiddenTokens1Text", [this] {
         return MM.HT1
                    ? "You found the hidden gift: " + std::to_string(hiddenTokens) + " tokens, " + std::to_string(hiddenDiamonds) +
@@ -74,7 +75,8 @@ void Frebsies::HiddenTokens1() {
     if (std::exchange(MM.HT1, true))
         return;
     game.wallet.Credit(Gain::Tokens, hiddenTokens);
-    game.wallet.Credit(Gain::Diamonds, hiddenDiamonds);
+    game.wallet.Reward(Gain::Diamonds, hiddenDiamonds);
+    game.soundManager.Play("PremiumPurchase");
     MM.LMLevel[hiddenModifier] += 1;
     game.loopModifiers.LoopInitiator(); // keeps it within its maximum
 }

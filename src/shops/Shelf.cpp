@@ -8,7 +8,9 @@ namespace {
 using Words = ShopUpgrade::Words;
 
 // "x1.05 a level", "+20% a level"
-std::string RuleOf(const ShopUpgrade& row) {
+std::string RuleOf(const ShopUpgrade& row, const MasterManager& MM) {
+    if (const auto [goal, mark] = *row.raises.begin(); goal == Goal::Output && !MM.MKFirstUnlockStat[mark])
+        return "you have no MK" + std::to_string(mark) + " yet"; // the pairs have no lock
     if (row.effect.rule == ShopUpgrade::Grows)
         return "+" + Plain(100 * row.effect.amount.value.ToDouble()) + "% a level";
     const auto [operation, amount] = StepOf(row.raises, row.effect.amount.value);
@@ -45,7 +47,12 @@ Ids Shelf::Named(const char* Words::*word) const {
 }
 
 double Shelf::RowsListed(int first, int count) const {
-    return Listed(count, [&](int row) { return Row(first + row - 1).opens.Lock(MM).empty() || Level(first + row - 1) > 0; });
+    const auto opens = [&](int row) { return Row(first + row - 1).opens; };
+    const auto isOpen = [&](int row) { return opens(row).Lock(MM).empty() || Level(first + row - 1) > 0; };
+    const auto rows = static_cast<int>(Listed(count, isOpen));
+
+    // Marks and ships come in no fixed order, so behind a row that waits for a mark the next ship's may open first.
+    return rows + (rows < count && opens(rows).kind == Opens::WithMark && opens(rows + 1).kind == Opens::WithShip);
 }
 
 void Shelf::Show() {
@@ -63,7 +70,7 @@ void Shelf::Show() {
     const auto show = [&](const char* what, auto value) { game.readings(shop.name + ".{}" + what, numbers, value); };
     show("Title", [this](int number) { return TextOf(Row(number).raises); });
     show("Sign", [this](int number) { return SignOf(Row(number).raises); });
-    show("RuleText", [this](int number) { return RuleOf(Row(number)); });
+    show("RuleText", [this](int number) { return RuleOf(Row(number), MM); });
     show("NextOutputText",
          [this](int number) { return IsMaxed(number) ? "" : ValueText(Row(number).raises, Bonus(number, Level(number) + 1)); });
     show("Fill", [this](int number) { return IsMaxed(number) ? 1 : Level(number) / double(Row(number).maxLevel); });

@@ -12,13 +12,13 @@ using enum Goal;
 using enum Opens::Kind;
 using enum ShopUpgrade::Rule;
 
-constexpr bool fixed = false; // no tuning value
+constexpr bool fixed = false; // of an amount: it is no tuning value
 
 // clang-format off
 constexpr ShopUpgrade startUpgrades[] = {
     // raises                                by                    start   step    max  opens
     //     its words for tuning, purchase, texts and hold
-    {ChestTokens,                            {Adds, 0.5f},         20.f,   15.f,   30,  {},
+    {ChestTokens,                            {Adds, 1.f},          50.f,   60.f,   15,  {},
            {"TokenBoost", "TokenBoost", "TokenTokenBoost", "TokenBoost"}},
     {ChestDiamonds,                          {Adds, 2},            100.f,  40.f,   20,  {},
            {"DiamondBoost", "DiamondBoost", "TokenDiamondBoost", "DiamondBoost"}},
@@ -71,8 +71,8 @@ constexpr ShopUpgrade startUpgrades[] = {
 constexpr Numbered<TokenTier, 3> startTiers = {{{
     // first upgrade, levels needed, reward
     {1,  0,   0},
-    {13, 150, 20000},
-    {20, 650, 30000},
+    {13, 140, 20000},
+    {20, 630, 30000},
 }}};
 // clang-format on
 

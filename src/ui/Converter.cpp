@@ -73,5 +73,5 @@ std::string ConvertSecondsToTimeFormat(float seconds) {
 }
 
 std::string TimeLeftText(double seconds) {
-    return ConvertSecondsToTimeFormat(static_cast<float>(std::floor(std::fmod(std::abs(seconds), 86'400))));
+    return ConvertSecondsToTimeFormat(static_cast<float>(std::floor(std::min(std::abs(seconds), 100 * 3600 - 1.0))));
 }

@@ -182,6 +182,8 @@ TEST_F(AchievementsTest, ProgressIsWrittenWithTheDecimalsOfItsFamily) {
         const int goal = family.texts == "Quorb" ? 900 : static_cast<int>(family.goals[0]);
         EXPECT_EQ(Text("TextHandler.Achievement" + family.texts + "Progress"), "3" + end + " / " + std::to_string(goal) + end);
     }
+    MM.AchievementQuorbProgress = 225;
+    EXPECT_EQ(Fill("AchievementManager.Achievement3Fill"), 0.25);
     MM.AchievementQuorbProgress = 2.5e30;
     EXPECT_EQ(Text("TextHandler.AchievementQuorbProgress"), "2.50n / 900.00");
     Tune("AchievementManager.QuorbsStartGoal", 2e36); // the goal decides on the form of both

@@ -47,6 +47,7 @@ TEST_F(ChestsTest, FillEvery70And150SecondsFromLevel2) {
     MM.PlayerLevel = 1;
     Pass(150);
     EXPECT_EQ(Claimed(), Pair(0, 0));
+    EXPECT_NEAR(Fill("AdManager.TokenChestFill"), 10 / 70.0, 1e-6);
     MM.PlayerLevel = 2;
     double now = 150;
     const std::pair<double, Pair> steps[] = {{209.5, {0, 0}}, {210, {1, 0}}, {279.5, {1, 0}}, {299.5, {2, 0}}, {300, {2, 1}}};
@@ -135,6 +136,14 @@ TEST_F(ChestsTest, AClaimBringsOneLevelAndOneQuorbGoalAtMost) {
     game.Tap("StartGameSetter.ToggleTokenAuto");
     EXPECT_EQ(MM.PlayerLevel, 3);
     EXPECT_EQ(MM.CurrentQuorbLoopAmount, 1);
+}
+
+TEST_F(ChestsTest, TheTitleScreenIsTimeAwayAndPaysNoChestAndSpendsNoBoost) {
+    SwitchBoth();
+    Request("Booster");
+    Restart(0, 300);
+    EXPECT_EQ(Claimed(), Pair(0, 0));
+    EXPECT_EQ(MM.BoosterAdSeconds, 1200);
 }
 
 TEST_F(ChestsTest, TheCapHoldsUntilTheDailyResetWhichPaysOneOfEachKind) {
@@ -278,6 +287,8 @@ TEST_F(BoosterTest, EachStageRaisesTheMarksResearchAndWithShip5Shards) {
         EXPECT_EQ(Text("TextHandler.BoosterAdButtonText"), "TAP HERE TO");
         EXPECT_EQ(Moves([&] { Boost(); }), By(step, stage > 2 ? "Marks RP Shards" : "Marks RP"));
         EXPECT_EQ(Now(), State(stage, 1200 * stage, false));
+        EXPECT_EQ(Flag("AdManager.BoostShardStep1"), stage > 2);
+        EXPECT_FALSE(Flag("AdManager.BoostResearchStep1"));
         EXPECT_EQ(Text("TextHandler.BoosterTopButtonText"), text + std::string("\n BOOST "));
         EXPECT_EQ(game.events.Take(), Heard{Sound("Booster")});
     }
@@ -331,7 +342,7 @@ TEST_F(BoosterTest, TimeAwayIsBoostedAndNeitherSpendsNorBringsABoost) {
     EXPECT_EQ(Changes([&] { ComeBackAfter(8000); })["Quorbs"], 3 * 1000);
     EXPECT_EQ(Now(), State(2, 2400, false));
     Restart(8000);
-    EXPECT_EQ(Now(), State(2, 2399, false)); // the countdown begins with a step
+    EXPECT_EQ(Now(), State(2, 2400, false));
 }
 
 TEST_F(BoosterTest, EveryHundredAndFirstTickSinceTheStartBringsOne) {

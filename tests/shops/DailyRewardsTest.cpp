@@ -126,7 +126,7 @@ TEST_F(DailyRewardsTest, AClockSetBackBringsNoDayAndNoChestAndDoesNotStopTheCale
     ComeBackAfter(6 * 3600);
     ClaimAll();
     const int diamonds = MM.Diamonds;
-    for (const double back : {3600.0, 3 * day}) {
+    for (const double back : {3600.0, 400 * day}) {
         Restart(-back);
         Pass(60);
         EXPECT_EQ(ClaimAll(), 0) << back;
@@ -135,4 +135,25 @@ TEST_F(DailyRewardsTest, AClockSetBackBringsNoDayAndNoChestAndDoesNotStopTheCale
     ComeBackAfter(day);
     EXPECT_EQ(MM.DailyGiftCycleCount, 2);
     EXPECT_EQ(MM.DiamondAdCount, 1);
+}
+
+TEST_F(DailyRewardsTest, AResetThatTheClockCrossesAgainPaysOnce) {
+    ComeBackAfter(day + 20);
+    ClaimAll();
+    const int diamonds = MM.Diamonds;
+    for (const double back : {40.0, 7200.0, 1.5 * day}) {
+        ComeBackAfter(-back);
+        Pass(16);
+        ComeBackAfter(back);
+        EXPECT_EQ(ClaimAll(), 0) << back;
+        EXPECT_EQ(MM.Diamonds, diamonds) << back;
+    }
+    ComeBackAfter(day);
+    EXPECT_EQ(MM.DailyGiftCycleCount, 3);
+}
+
+TEST_F(DailyRewardsTest, AVisitShorterThanATickLosesNoDay) {
+    Restart(day + 15 * 3600);
+    Restart(11 * 3600);
+    EXPECT_EQ(MM.DailyGiftCycleCount, 3);
 }

@@ -84,6 +84,9 @@ TEST_F(LanesTest, ARowOpensWithItsLevel) {
         EXPECT_NEAR(Fill("RewardLanes.LevelFill"), fill, 1e-6) << level;
         EXPECT_EQ(Flag("RewardLanes.NewRewardObject"), rows > 0) << level;
     }
+    MM.PlayerLevel = 35;
+    EXPECT_EQ(Fill("RewardLanes.NextRewardFill"), 0.5);
+    MM.PlayerLevel = 600;
     game.Tap(Claim("Hyperion", 59));
     EXPECT_TRUE(Flag("RewardLanes.NewRewardObject"));
     game.Tap(Claim("Andromeda", 59));
@@ -187,16 +190,17 @@ TEST_F(GiftsTest, PimWelcomesThePlayerToEachShopWithAGiftWhetherHeSpeaksOrNot) {
 
 TEST_F(GiftsTest, AGiftOfPimsThatARestartCutsOffWaitsInTheShop) {
     MM.TutorialDisabled = false;
-    game.Tap("NavigationManager.OpenInsideDiamondShopMenu");
-    Restart();
-    MM.PlayerLevel = 1;
-    for (const int waiting : {1, 0}) {
-        EXPECT_EQ(game.navigationManager.Waits("InsideDiamondShopMenu"), waiting);
-        game.Tap("NavigationManager.OpenInsideDiamondShopMenu");
-        for (int tap = 0; tap < 20; ++tap)
-            game.Tap("DialogueManager.ContinueButton");
-        EXPECT_EQ(MM.Diamonds, 200);
+    for (const std::string shop : {"InsideDiamondShopMenu", "TokenShop"}) {
+        game.Tap("NavigationManager.Open" + shop);
+        Restart();
+        for (const int waiting : {1, 0}) {
+            EXPECT_EQ(game.navigationManager.Waits(shop), waiting) << shop;
+            game.Tap("NavigationManager.Open" + shop);
+            for (int tap = 0; tap < 20; ++tap)
+                game.Tap("DialogueManager.ContinueButton");
+        }
     }
+    EXPECT_EQ(std::pair(MM.Diamonds, MM.AdTokens), std::pair(200, 10.f));
 }
 
 // The market

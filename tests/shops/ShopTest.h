@@ -114,7 +114,7 @@ protected:
     }
 
     // The app is closed and started again. The new game takes the place of the old one, so `game` and MM go on.
-    void Restart(double secondsAway = 0) {
+    void Restart(double secondsAway = 0, double onTheTitleScreen = 0) {
         game.Close();
         machine.now.steps += std::llround(secondsAway) * DateTime::second;
         std::destroy_at(&game);
@@ -122,6 +122,7 @@ protected:
         for (const auto& [name, value] : tuned)
             game.tuning.Set(name, value);
         game.Start();
+        Pass(onTheTitleScreen);
         game.Tap("StartGameSetter.StartButton");
         SettleTheTime();
     }

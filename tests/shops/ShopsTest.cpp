@@ -324,6 +324,8 @@ TEST_F(ShopsTest, TheLastThreeCardsCountWhatWasDoneInThisLoopForMore) {
     Set("ElysiumCardPurchased", true);
     Set("FerrickCardPurchased", true);
     EXPECT_EQ(counts(), (std::vector<BigDouble>{4, 129, 18, 133}));
+    OuroborosReset();
+    EXPECT_EQ(MM.MissionsCompletedLastLoop, 18);
 }
 
 // Locks
@@ -351,8 +353,12 @@ TEST_F(ShopsTest, EachLockOpensWithItsOwnMilestoneAndClosesWithTheOuroborosReset
         reach(milestone, true);
     game.loopCycle.PerformLoop();
     EXPECT_EQ(Locks().size(), 6u);
+    MM.DULevel[5] = 1;
     OuroborosReset();
     EXPECT_EQ(Locks(), atFirst);
+    EXPECT_EQ(Fill("DiamondShop.Tab1Listed"), 6); // what was bought stays in sight
+    MM.ShipFirstUnlockStat[3] = true;
+    EXPECT_EQ(Fill("DiamondShop.Tab2Listed"), 5); // ship 5 comes before MK8
 }
 
 TEST_F(ShopsTest, TheLastSixCardsOpenWithWhicheverOfTheOthersIsBoughtLast) {

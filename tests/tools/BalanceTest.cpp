@@ -87,6 +87,9 @@ TEST(BalanceTest, AllWeekTheShopsHaveSomethingWithinReachAndStaySlight) {
         player.Play(7 * day);
         for (const Diary::Purse& purse : player.diary.purses) {
             EXPECT_LT(purse.LongestOutOfReach(player.time), 2 * day) << purse.name;
+            EXPECT_GT(purse.longestWait, hour) << purse.name;
+            const auto hadAGift = [](const auto& entry) { return entry.second.income.contains("daily rewards"); };
+            EXPECT_TRUE(std::ranges::any_of(purse.days, hadAGift)) << purse.name;
             for (const char* source : {"chests", "achievements", "lanes", "welcome"})
                 EXPECT_TRUE(purse.days.at(1).income.contains(source)) << purse.name << " from " << source;
         }
@@ -95,6 +98,7 @@ TEST(BalanceTest, AllWeekTheShopsHaveSomethingWithinReachAndStaySlight) {
         EXPECT_GT(bonus, 1);
         EXPECT_LT(bonus, 6);
         EXPECT_FALSE(player.diary.Reached("12 cards") || player.diary.Reached("tier 3"));
+        EXPECT_TRUE(player.diary.Reached("tier 2") || !player.diary.offered.contains("ATU13"));
     }
 }
 

@@ -183,7 +183,10 @@ void AddDiamondShop(const Game& game, std::vector<Offer>& offers) {
 
 void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
     for (int number = 1; number <= game.state.ATULevel.size; ++number) {
-        const Item upgrade(game, number), tier(game, number < 13 ? 1 : number < 20 ? 2 : 3);
+        const auto isFrom = [&](int tier) {
+            return number >= std::get<double>(game.Read(Item(game, tier).Name("TokenShop.Tier{}FirstUpgrade")));
+        };
+        const Item upgrade(game, number), tier(game, 1 + isFrom(2) + isFrom(3));
         const int mark = number >= 16 && number <= 19 ? 2 * (number - 16) + 1 : 1; // the pairs have no lock
         offers.push_back({.name = upgrade.Name("ATU{}"),
                           .page = tier.Name("token tier {}"),

@@ -8,12 +8,12 @@ Panel {
         name: "ENDS"
         tone: Theme.alert
         text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, your level and its points, "
-            + "mod points and modifiers. The three achievements that pay level points begin anew: Quorbs made, modifier levels and gear levels."
+            + "mod points and modifiers, and the three achievements that pay level points. What all these have opened closes again."
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
-        text: "The Ouroboros, the first modifier, your diamonds and tokens, all that you bought in their shops, your cards, "
+        text: "The Ouroboros, the first and the hidden modifier, your diamonds and tokens, all that you bought in their shops, your cards, "
             + "lane rewards and daily boosts, the other achievements, and all that you have done so far in the statistics."
     }
     Pair {

@@ -43,6 +43,8 @@ Sheet {
             number: sheet.number
             width: (sheet.height < 500 * Theme.unit ? 96 : 144) * Theme.unit
             x: Math.round((parent.width - width) / 2); y: Math.round(width / 6)
+
+            Touch { enabled: chest.ready; onClicked: claimer.press() }
         }
         Repeater {
             model: [[-0.95, 0.2, 16], [-0.7, 0.55, 24], [-0.42, 0.88, 16], [0.08, 0.95, 20], [0.5, 0.8, 24], [0.72, 0.42, 16], [0.98, 0.25, 20]]

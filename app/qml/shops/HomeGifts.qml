@@ -81,7 +81,7 @@ Item {
              : chest.spent ? ["LIMIT", "REACHED"]
              : [chest.ready ? "READY" : chest.time, chest.automatic ? "AUTO ON" : "AUTO OFF"]
         tones: chest.tones
-        look: closed.value ? Button.Closed : chest.ready || chest.open ? Button.Lit : Button.Plain
+        look: closed.value ? Button.Closed : chest.open || !chest.automatic && !chest.spent ? Button.Lit : Button.Plain
         filledBy: "AdManager." + chest.kind + "ChestFill"
 
         Reading { id: closed; name: "NavigationManager." + tile.to + "Closed" }

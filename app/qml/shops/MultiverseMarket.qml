@@ -5,6 +5,10 @@ import Quorbs
 Page {
     id: page
 
+    readonly property var inscryptions: ["Rune of Loops", "Rune of Haste"]
+    readonly property var cubes: ["Whisper", "Echo", "Hum", "Drift", "Ember", "Tide", "Riddle", "Mirror", "Omen", "Abyss", "Zenith", "Paradox"]
+
+    Reading { id: hidden; name: "Frebsies.HiddenGift" }
     Reading { id: found; name: "Frebsies.HiddenTokens1Text" }
 
     Scroll {
@@ -17,7 +21,7 @@ Page {
 
             Item {
                 objectName: "hiddenGift"
-                visible: !found.value
+                visible: hidden.value
                 width: 44 * Theme.unit; height: width
                 x: Math.round(0.32 * parent.width - width / 2); y: parent.height - height
                 Picture {
@@ -38,7 +42,7 @@ Page {
             Prose { id: gift; text: found.value; x: 60 * Theme.unit; y: 12 * Theme.unit; width: parent.width - x - 16 * Theme.unit }
         }
         Prose {
-            text: "Only for looking: nothing earns bio-matter yet, and these goods raise nothing."
+            text: "The traders take only bio-matter, and this universe has none. Their wares do nothing here, but you may look."
             color: Theme.quiet
             width: parent.width
             leftPadding: 16 * Theme.unit; rightPadding: leftPadding
@@ -116,7 +120,7 @@ Page {
         Reading { id: maxed; name: card.own + "MaxOverlay" }
 
         Picture { name: "shop-inscryption-" + card.item; tone: card.tone; width: 44 * Theme.unit; height: width; x: 12 * Theme.unit; y: x }
-        Words { text: "Inscryption " + card.item; size: 14; font.bold: true; x: row.x; y: 16 * Theme.unit }
+        Words { text: page.inscryptions[card.item - 1]; size: 14; font.bold: true; x: row.x; y: 16 * Theme.unit }
         Row {
             id: row
             x: 68 * Theme.unit; y: 40 * Theme.unit
@@ -160,9 +164,9 @@ Page {
             x: 76 * Theme.unit; y: 16 * Theme.unit
             width: parent.width - x - 8 * Theme.unit
             spacing: 2 * Theme.unit
-            Words { text: "Cube " + cube.value; size: 14; font.bold: true }
-            Words { text: "x" + first.value; color: Theme.quiet; width: parent.width }
-            Words { text: "x" + second.value; color: Theme.quiet; width: parent.width }
+            Words { text: page.cubes[cube.value - 1] || ""; size: 14; font.bold: true; width: parent.width }
+            Words { text: "Light x" + first.value; color: Theme.quiet; width: parent.width }
+            Words { text: "Dark x" + second.value; color: Theme.quiet; width: parent.width }
         }
         Offer {
             cost: card.texts + "CostText"

@@ -147,9 +147,9 @@ Page {
         }
         Picture {
             name: cell.taken ? "levelPoint" : ""
-            tone: Theme.token
-            x: parent.width - 14 * Theme.unit; y: -Math.round((2 + 8 * cell.glow) * Theme.unit)
-            width: 16 * Theme.unit; height: width
+            tone: cell.glow > 0 ? Theme.token : Theme.quiet
+            x: 4 * Theme.unit; y: Math.round((3 - 8 * cell.glow) * Theme.unit)
+            width: 12 * Theme.unit; height: width
         }
     }
 }

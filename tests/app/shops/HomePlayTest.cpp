@@ -54,9 +54,10 @@ TEST(Play, ANewGameOpensBoosterAndChestsAndTheSwitchClaims) {
     player.Play(150);
     const struct {
         int x;
-        const char* title;
+        const char *title, *skip;
         const int& count;
-    } chests[] = {{180, "TOKEN CHEST", MM.TokenAdCount}, {300, "DIAMOND CHEST", MM.DiamondAdCount}};
+    } chests[] = {{180, "TOKEN CHEST", "TextHandler.SmallAutoChestTimeSkipText", MM.TokenAdCount},
+                  {300, "DIAMOND CHEST", "TextHandler.BigAutoChestTimeSkipText", MM.DiamondAdCount}};
     int waiting = 2;
     for (const auto& chest : chests) {
         SCOPED_TRACE(chest.title);
@@ -66,6 +67,7 @@ TEST(Play, ANewGameOpensBoosterAndChestsAndTheSwitchClaims) {
         const BigDouble quorbs = MM.Quorbs;
         ClickAt(player, chest.x, "READY");
         player.Find(chest.title);
+        player.Find(QString::fromStdString(std::get<std::string>(player.game.Read(chest.skip))));
         QTest::qWait(500);
         EXPECT_EQ(chest.count, before);
 
@@ -82,6 +84,9 @@ TEST(Play, ANewGameOpensBoosterAndChestsAndTheSwitchClaims) {
     const int diamonds = MM.Diamonds;
     player.Play(150);
     EXPECT_GT(MM.Diamonds, diamonds);
+    player.game.state.TokenAdCount = 100'000;
+    player.Play(3);
+    player.Find("LIMIT");
 }
 
 // The switch comes to lie where the chest was.
@@ -96,6 +101,8 @@ TEST(Play, ADoubleTapOnAChestLeavesItsSwitchAlone) {
     player.Click("AUTO ON");
     player.ui->window().grabWindow();
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(*player.Showing("AUTO CLAIMER ACTIVE!")));
+    QTest::qWait(900);
+    player.Key(Qt::Key_Return);
     EXPECT_TRUE(player.game.state.TokenAutoToggle);
 }
 

@@ -127,6 +127,11 @@ TEST_F(AtTheRewards, ADoubleTapClaimsOneLevelOfAnAchievementAndALaterTapTheNext)
     Settle();
     Tap("AchievementManager.ClaimAchievement2");
     EXPECT_EQ(MM.AchievementTicksLevel, 2);
+
+    MM.AchievementManualGenProgress = 1e12; // the sixth family, in the fourth row
+    Settle();
+    Tap("AchievementManager.ClaimAchievement6");
+    EXPECT_EQ(MM.AchievementManualGenLevel, 1);
 }
 
 TEST_F(AtTheRewards, AchievementsOpenAtWhatWaitsAndLeadOnToTheRest) {
@@ -148,7 +153,9 @@ TEST_F(AtTheRewards, AchievementsOpenAtWhatWaitsAndLeadOnToTheRest) {
 
 TEST_F(AtTheRewards, OfAchievementsToComeOnlyThoseOfTheNextShipAreListed) {
     MM.ShipFirstUnlockStat[2] = true;
+    MM.AchievementShardsLevel = 1;
     LookAt("AchievementsPage");
+    player.Find("Shards mined"); // what was begun stays
     player.Wheel(-30);
     QStringList locks = player.Texts().filter("OPENS");
     locks.removeDuplicates();

@@ -145,6 +145,7 @@ TEST_F(InTheShops, ACardIsHandedOverAndOwnedFromThenOn) {
     LetGuardsPass();
     player.Find("ALPHA");
     player.Find("1 of 30 cards");
+    EXPECT_FALSE(player.Showing("OWNED"));
     Tap(button);
     EXPECT_EQ(player.Around("OWNED", "look"), Full);
 
@@ -223,6 +224,9 @@ TEST_F(InTheShops, ATierIsUnlockedAndCelebrated) {
     player.Find("UNLOCK TIER 3");
     player.Click("TIER 1");
     EXPECT_FALSE(player.Showing("UNLOCK TIER 3"));
+    player.Click("TIER 3");
+    player.Click("UNLOCK TIER 3");
+    EXPECT_TRUE(MM.TierTokensUnlocked[3]);
 }
 
 TEST_F(InTheShops, TheMarketHasAButtonOnlyForWhatCanBeBought) {
@@ -243,7 +247,10 @@ TEST_F(InTheShops, TheMarketHasAButtonOnlyForWhatCanBeBought) {
     EXPECT_EQ(MM.CubeLevel[1], 1);
 }
 
-TEST_F(InTheShops, TheHiddenGiftIsFoundInTheMarket) {
+TEST_F(InTheShops, TheHiddenGiftIsFoundInTheMarketOnceThereAreTips) {
+    MM.ShipFirstUnlockStat[3] = false;
+    EXPECT_FALSE(std::get<bool>(player.game.Read("Frebsies.HiddenGift")));
+    MM.ShipFirstUnlockStat[3] = true;
     Visit("MultiverseMarket");
     const auto items = player.Items("QQuickItem");
     const auto gift = std::ranges::find_if(items, [](const auto& item) { return item->objectName() == "hiddenGift"; });
