@@ -86,7 +86,7 @@ void Booster::BoosterAd() {
 }
 
 void Booster::Tick() {
-    if (++BoosterRefreshCount > ticksBetween) {
+    if (game.IsPlayed() && ++BoosterRefreshCount > ticksBetween) {
         BoosterRefreshCount = 0;
         BoosterAd();
     }

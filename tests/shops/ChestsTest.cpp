@@ -141,7 +141,7 @@ TEST_F(ChestsTest, AClaimBringsOneLevelAndOneQuorbGoalAtMost) {
 TEST_F(ChestsTest, TheTitleScreenIsTimeAwayAndPaysNoChestAndSpendsNoBoost) {
     SwitchBoth();
     Request("Booster");
-    Restart(0, 300);
+    Restart(0, 900);
     EXPECT_EQ(Claimed(), Pair(0, 0));
     EXPECT_EQ(MM.BoosterAdSeconds, 1200);
 }

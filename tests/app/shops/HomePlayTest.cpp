@@ -90,7 +90,7 @@ TEST(Play, ANewGameOpensBoosterAndChestsAndTheSwitchClaims) {
 }
 
 // The switch comes to lie where the chest was.
-TEST(Play, ADoubleTapOnAChestLeavesItsSwitchAlone) {
+TEST(Play, ADoubleTapOnAChestAndEnterLeaveItsSwitchOn) {
     TestMachine machine;
     Player player(machine);
     player.game.state.PlayerLevel = 2;
@@ -101,7 +101,12 @@ TEST(Play, ADoubleTapOnAChestLeavesItsSwitchAlone) {
     player.Click("AUTO ON");
     player.ui->window().grabWindow();
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(*player.Showing("AUTO CLAIMER ACTIVE!")));
+    EXPECT_TRUE(player.game.state.TokenAutoToggle);
+
+    player.game.navigationManager.Open("Chest1"); // that tap may have missed the rising sheet
+    player.Play(0);
     QTest::qWait(900);
+    player.Find("AUTO CLAIMER ACTIVE!");
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(player.game.state.TokenAutoToggle);
 }
