@@ -23,7 +23,7 @@ TickHandler::TickHandler(Game& game) : Component(game) {
 }
 
 float TickHandler::MaxTickTime() const {
-    return std::max(baseTickTime - game.bonuses.Single(Goal::TickReduction), shortestTickTime);
+    return std::max(baseTickTime - game.bonuses.SingleTotal(Goal::TickReduction), shortestTickTime);
 }
 
 float TickHandler::TickFill() const {

@@ -100,8 +100,8 @@ void LoopCycle::Show() {
 float LoopCycle::FinalQuorbsGoalExponent() const {
     const auto goals = static_cast<float>(MM.CurrentQuorbLoopAmount);
     const float late = goals < 150 ? 1 : 1 + 0.01f * (goals - 145);
-    return (StartQuorbsGoalExponent - game.bonuses.Single(Goal::QuorbGoalBase)) +
-           late * goals * (QuorbsExtraGoalExponent - game.bonuses.Single(Goal::QuorbGoalGrowth));
+    return (StartQuorbsGoalExponent - game.bonuses.SingleTotal(Goal::QuorbGoalBase)) +
+           late * goals * (QuorbsExtraGoalExponent - game.bonuses.SingleTotal(Goal::QuorbGoalGrowth));
 }
 
 BigDouble LoopCycle::FinalQuorbsNeeded() const {
@@ -110,7 +110,7 @@ BigDouble LoopCycle::FinalQuorbsNeeded() const {
 
 float LoopCycle::FinalTicksNeeded() const {
     const auto goals = static_cast<float>(MM.CurrentTickLoopAmount);
-    float ticks = static_cast<float>(StartTicksNeeded) - game.bonuses.Single(Goal::TickGoal) + 60 * goals + goals * goals;
+    float ticks = static_cast<float>(StartTicksNeeded) - game.bonuses.SingleTotal(Goal::TickGoal) + 60 * goals + goals * goals;
     if (goals >= 20)
         ticks *= 1 + 0.025f * goals;
     return std::nearbyint(std::max(ticks, 1.0f));
@@ -165,7 +165,7 @@ float LoopCycle::CurrentLoopsDone() const {
 
 double LoopCycle::ResetRequirement() const {
     const float resets = MM.LoopResetsPerformedThisConstruction;
-    double loops = static_cast<double>(std::nearbyint(0.95f * resets + 2.7f)) - game.bonuses.Single(Goal::Requirement);
+    double loops = static_cast<double>(std::nearbyint(0.95f * resets + 2.7f)) - game.bonuses.SingleTotal(Goal::Requirement);
     for (const auto& tier : tiers)
         if (resets >= tier.resets)
             loops += std::nearbyint((resets - (tier.resets - 1)) * tier.loops);
@@ -245,6 +245,6 @@ void LoopCycle::CarryOver() {
     MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
 
     MM.MissionsCompletedLastLoop = WholeCount(bonuses.Count(Counted::Missions));
-    const Number kept = bonuses.Single(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
+    const Number kept = bonuses.SingleTotal(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
     MM.MissionsCompletedThisLoop = WholeCount(Round(kept.value));
 }

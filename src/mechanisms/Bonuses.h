@@ -19,7 +19,7 @@ public:
     void Raise(Feature feature, const Targets& targets, const Bonus& bonus);
 
     BigDouble Total(Target target) const;
-    float Single(Target target) const { return static_cast<float>(Total(target).ToDouble()); }
+    float SingleTotal(Target target) const { return static_cast<float>(Total(target).ToDouble()); }
     BigDouble Share(Feature feature, Target target) const;
 
     void Declare(Counter counter, Bonus count);

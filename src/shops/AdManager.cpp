@@ -151,7 +151,7 @@ BigDouble AdManager::FinalAdReward(int chest) const {
 }
 
 float AdManager::FinalAdSeconds(int chest) const {
-    return chests[chest].seconds + game.bonuses.Single(Goal::ChestSeconds);
+    return chests[chest].seconds + game.bonuses.SingleTotal(Goal::ChestSeconds);
 }
 
 BigDouble AdManager::AdQuorbGains(int chest) const {

@@ -113,15 +113,15 @@ void TokenShop::DeclareBank() {
 }
 
 float TokenShop::TokenBankCap() const {
-    return game.bonuses.Single(BankCap) * baseBankCap;
+    return game.bonuses.SingleTotal(Goal::BankCap) * baseBankCap;
 }
 
 BigDouble TokenShop::ClaimableBankTokens() const {
-    return Pow(MM.BankedTokens, game.bonuses.Single(BankExponent));
+    return Pow(MM.BankedTokens, game.bonuses.SingleTotal(Goal::BankExponent));
 }
 
 void TokenShop::IncreaseBankedTokens() {
-    MM.BankedTokens = std::min(MM.BankedTokens + game.bonuses.Single(BankFill), TokenBankCap());
+    MM.BankedTokens = std::min(MM.BankedTokens + game.bonuses.SingleTotal(Goal::BankFill), TokenBankCap());
 }
 
 void TokenShop::ClaimBankedTokens() {
