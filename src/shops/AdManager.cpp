@@ -17,7 +17,6 @@ constexpr Numbered<Chest, AdManager::chestCount> startChests = {{{
 }}};
 // clang-format on
 
-constexpr int firstLevel = 2;
 constexpr double openSeconds = 2;
 
 const Ids kinds = Ids::Words({"Token", "Diamond"});
@@ -113,10 +112,14 @@ void AdManager::Start() {
         timers[chest].filling = ChestRoutine(chest);
 }
 
+bool AdManager::IsLocked(int chest) const {
+    return !std::get<std::string>(game.Read("UnlockHandler.AdsOverlay" + std::to_string(chest))).empty();
+}
+
 Routine AdManager::ChestRoutine(int chest) {
     for (;;) {
         co_await chests[chest].interval;
-        if (!game.IsPlayed() || MM.PlayerLevel < firstLevel || Left(chest) == 0)
+        if (!game.IsPlayed() || IsLocked(chest) || Left(chest) == 0)
             continue;
         timers[chest].ready = true;
         if (MM.*chests[chest].automatic)

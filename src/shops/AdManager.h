@@ -39,6 +39,7 @@ private:
     void DeclareRequests();
     void Show();
 
+    bool IsLocked(int chest) const;
     Routine ChestRoutine(int chest);
     void ToggleAuto(int chest);
     void Claim(int chest);

@@ -76,10 +76,20 @@ constexpr std::array<LaneRow, RewardLanes::rowCount> startRows = {{
 constexpr std::pair<LaneReward::Kind, Goal> factors[] = {
     {Quorbs, Goal::Quorbs}, {ModPoints, Goal::ModPoints}, {Shards, Goal::Shards}, {ResearchPoints, Goal::ResearchPoints}};
 
-constexpr const char* signs[] = {"diamond", "token", "quorb", "modPoint", "shard", "research"};
 constexpr const char* captions[] = {"DIAMONDS", "TOKENS", "QUORBS", "MOD POINTS", "SHARDS", "RESEARCH"};
 
 constexpr int andromeda = 1;
+
+Gain GainOf(LaneReward::Kind kind) {
+    return kind == Tokens ? Gain::Tokens : Gain::Diamonds;
+}
+
+std::string SignOfKind(LaneReward::Kind kind) {
+    for (const auto& [factor, goal] : factors)
+        if (factor == kind)
+            return SignOf(goal);
+    return SignOf(GainOf(kind));
+}
 
 }
 
@@ -103,7 +113,7 @@ RewardLanes::RewardLanes(Game& game) : Component(game), rows(startRows) {
     };
     cell("Claimable", [this](int lane, int row) { return IsReached(row) && !IsClaimed(lane, row); });
     cell("Claimed", [this](int lane, int row) { return IsReached(row) && IsClaimed(lane, row); });
-    cell("Sign", [this](int lane, int row) { return std::string(signs[Row(row).rewards[lane].kind]); });
+    cell("Sign", [this](int lane, int row) { return SignOfKind(Row(row).rewards[lane].kind); });
     cell("Caption", [this](int lane, int row) { return std::string(captions[Row(row).rewards[lane].kind]); });
     cell("Text", [this](int lane, int row) {
         const auto [kind, amount] = Row(row).rewards[lane];
@@ -181,5 +191,5 @@ void RewardLanes::Claim(int lane, int row) {
     RewardLaneInitiator();
     MM.LaneClaims[lane][static_cast<std::size_t>(row)] = true;
     if (const auto [kind, amount] = Row(row).rewards[lane]; kind <= Tokens)
-        game.wallet.Reward(kind == Tokens ? Gain::Tokens : Gain::Diamonds, Truncate(amount));
+        game.wallet.Reward(GainOf(kind), Truncate(amount));
 }

@@ -299,3 +299,13 @@ bool PaintSign(QPainter& painter, const QSize& size, const QString& name, const 
         Draw(painter, shape, colour);
     return true;
 }
+
+void PlaceSign(QPainter& painter, const QString& name, QPointF at, double size, const QColor& colour, double turn) {
+    painter.save();
+    painter.translate(at);
+    painter.rotate(turn);
+    painter.scale(size / 24, size / 24);
+    painter.translate(-12, -12);
+    PaintSign(painter, {24, 24}, name, colour);
+    painter.restore();
+}

@@ -135,16 +135,6 @@ void Draw(QPainter& painter, const Shapes& shapes, const QColor& wall, const QCo
     }
 }
 
-void Draw(QPainter& painter, const Piece& piece, const char* sign, const QColor& colour) {
-    painter.save();
-    painter.translate(piece.at);
-    painter.rotate(piece.turn);
-    painter.scale(piece.size, piece.size);
-    painter.translate(-0.5, -0.5);
-    PaintSign(painter, {1, 1}, sign, colour);
-    painter.restore();
-}
-
 }
 
 void PaintChest(QPainter& painter, const QSize& size, int number, bool open, const QColor& colour) {
@@ -158,12 +148,12 @@ void PaintChest(QPainter& painter, const QSize& size, int number, bool open, con
         shine.setStops({{0, Faded(Mixed(colour, Qt::white, 0.6), 0.9)}, {1, Faded(colour, 0)}});
         painter.fillRect(QRectF(-46, 8, 92, 54), shine);
         for (const Piece& piece : chest.heap) {
-            Draw(painter, {piece.at, piece.size + 2.5, piece.turn}, chest.sign, Mixed(colour, chest.wall, 0.7)); // its edge
-            Draw(painter, piece, chest.sign, colour);
+            PlaceSign(painter, chest.sign, piece.at, piece.size + 2.5, Mixed(colour, chest.wall, 0.7), piece.turn); // its edge
+            PlaceSign(painter, chest.sign, piece.at, piece.size, colour, piece.turn);
         }
     }
     Draw(painter, chest.body, chest.wall, colour);
-    Draw(painter, chest.lock, chest.sign, colour);
+    PlaceSign(painter, chest.sign, chest.lock.at, chest.lock.size, colour, chest.lock.turn);
 }
 
 void PaintChestLight(QPainter& painter, const QSize& size, const QColor& colour) {

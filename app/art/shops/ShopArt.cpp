@@ -31,15 +31,6 @@ const std::vector<Scene::Layer> burst = {
     {Star, B, -47, -34, 4, 4}, {Star, A, 46, -38, 6, 4}, {Star, B, 48, 16, 3, 4}, {Star, A, -46, 22, 5, 4}};
 // clang-format on
 
-void Sign(QPainter& painter, const QString& name, QPointF at, double size, const QColor& colour) {
-    painter.save();
-    painter.translate(at);
-    painter.scale(size / 24, size / 24);
-    painter.translate(-12, -12);
-    PaintSign(painter, {24, 24}, name, colour);
-    painter.restore();
-}
-
 void PaintRing(QPainter& painter, const QSize& size, int percent, const QColor& colour) {
     const double width = size.width() / 12.0;
     const QRectF box = QRectF({}, size).adjusted(width / 2, width / 2, -width / 2, -width / 2);
@@ -91,7 +82,7 @@ void PaintInscryption(QPainter& painter, const QSize& size, int item, const QCol
 // A hand of cards between diamonds.
 void PaintHand(QPainter& painter, double scale) {
     for (const auto& [x, y, size] : {std::tuple(-68, 34, 16), {-73, -30, 9}, {69, 33, 14}, {73, -29, 10}})
-        Sign(painter, "diamond", QPointF(x, y), size, diamond);
+        PlaceSign(painter, "diamond", QPointF(x, y), size, diamond);
     const int width = std::max(static_cast<int>(54 * scale), 8);
     for (const auto& [card, place] : {std::pair(5, -1.0), {14, 1.0}, {3, -0.5}, {25, 0.5}, {6, 0.0}}) {
         QImage image(width, width * 5 / 4, QImage::Format_ARGB32_Premultiplied);
@@ -120,7 +111,8 @@ void PaintRewards(QPainter& painter) {
     const std::pair<const char*, QColor> rewards[] = {{"quorb", "#4FE3D2"}, {"diamond", diamond}, {"token", token}};
     for (const double near : {15, 31, 56})
         for (int lane = 0; lane < 3; ++lane)
-            Sign(painter, rewards[lane].first, QPointF(0.87 * near * (lane - 1), near - 26), 0.45 * near, rewards[lane].second);
+            PlaceSign(painter, rewards[lane].first, QPointF(0.87 * near * (lane - 1), near - 26), 0.45 * near,
+                      rewards[lane].second);
 }
 
 void PaintWindow(QPainter& painter, const QSize& size, const QString& place) {
