@@ -22,6 +22,8 @@
 #include "persistence/SaveSystem.h"
 #include "platform/Platform.h"
 #include "platform/Settings.h"
+#include "shards/ShardMining.h"
+#include "shards/ShardUpgrades.h"
 #include "shops/AchievementManager.h"
 #include "shops/AdManager.h"
 #include "shops/Booster.h"
@@ -80,6 +82,8 @@ public:
     FleetManager fleetManager{*this};
     LoopCycle loopCycle{*this};
     LoopModifiers loopModifiers{*this};
+    ShardMining shardMining{*this};
+    ShardUpgrades shardUpgrades{*this};
     Wallet wallet{*this};
     TokenShop tokenShop{*this};
     DiamondShop diamondShop{*this};

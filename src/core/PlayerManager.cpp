@@ -48,6 +48,7 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
     game.bonuses.Declare(Counted::PlayerLevel, [this] { return MM.PlayerLevel; });
     game.bonuses.Raise(Feature::Core, Goal::Quorbs, [this] { return FinalLPBonus(Quorb); });
     game.bonuses.Raise(Feature::Core, Goal::ModPoints, [this] { return FinalLPBonus(Mod); });
+    game.bonuses.Raise(Feature::Core, Goal::Shards, [this] { return FinalLPBonus(Shard); });
 
     game.taps("PlayerManager.BuyLP{}Upgrade", upgrades, [this](int bonus) { BuyLPUpgrade(bonus); });
 

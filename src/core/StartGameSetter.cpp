@@ -86,6 +86,7 @@ void StartGameSetter::StartButton() {
         MM.OfflineSkippedOrFailed = true; // there is no time away to settle
         game.dialogueManager.StartGame();
     } else {
+        game.shardUpgrades.list.ShowUnfinished();
         MM.OfflineSkippedOrFailed = MM.OfflineCompleted = MM.GamePaused = false;
         if (MM.ShipIntroDone)
             game.navigationManager.Open("Generators");

@@ -55,6 +55,7 @@ void TickHandler::Tick(float length) {
 
     game.generatorManager.Gains();
     game.playerManager.CheckLevelUp();
+    game.shardMining.Tick();
     game.loopCycle.CompleteGoals();
     game.achievementManager.Notice(Achievement::Ticks);
     game.fleetManager.ShipRankUp(4);

@@ -87,7 +87,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE DEMETER", .tree = "Shard", .feature = "SHARD MINING",
         .deeds = "MINING OPERATIONS",
-        .unlockCost = 1e120, .featureExists = false,
+        .unlockCost = 1e120, .featureExists = true,
         .crewFactor = 1e7, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 5, .extraBefore = 4, .extraStart = 1, .extraStep = 0.034f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<3>, .rankSteps = {},

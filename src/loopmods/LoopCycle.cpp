@@ -239,10 +239,11 @@ void LoopCycle::CarryOver() {
     MM.ResearchTotalScientistsPrinted = MM.ResearchTickProgress = 0;
     MM.StudiesThisLoop = WholeCount(bonuses.Total(Goal::KeptStudies));
 
-    MM.Shards = MM.NewSMOpsFromMining = 0;
+    MM.NewSMOpsFromMining = 0;
     MM.NewSMOpsFromAOTCThisRun = bonuses.Total(Goal::StartOperations);
     MM.NewSMOpsFromRetentionThisRun = bonuses.Total(Goal::KeptOperations);
     MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
+    game.shardMining.LoopResetFunctionShards();
 
     MM.MissionsCompletedLastLoop = WholeCount(bonuses.Count(Counted::Missions));
     const Number kept = bonuses.SingleTotal(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);

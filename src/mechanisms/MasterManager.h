@@ -51,7 +51,6 @@ struct MasterManager : SavedState {
     bool GamePaused = false;
     bool ButtonHold = false;
     bool AutomationPurchasing = false;
-    bool PhaseTransition = false;
     bool AdActive = false;
     float LoopModsThisConstruction = 0;
 

@@ -63,6 +63,7 @@ enum class Goal {
     Miners,          // robotic ones, before their factor
     MinersAPurchase, // beyond the one
     MinerFactor,
+    OperationsAtOnce,  // that one round completes, and pays
     OperationsCounted, // what one counts for
 
     // Research

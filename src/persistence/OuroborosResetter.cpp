@@ -19,6 +19,8 @@ void OuroborosResetter::PerformOuruborosReset() {
     EndConstruction();
     game.fleetManager.ResetVariables();
     game.loopModifiers.ResetVariables();
+    game.shardMining.ResetVariables();
+    game.shardUpgrades.ResetVariables();
     game.generatorManager.ResetVariables();
     game.techUpgrades.ResetVariables();
     game.playerManager.ResetVariables();

@@ -190,6 +190,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.startGameSetter.CheckGeneratorState();
     game.startGameSetter.CheckSettings();
     game.playerManager.LevelInitiator();
+    game.shardMining.InitializeShards();
     game.loopModifiers.LoopInitiator();
     game.fleetManager.FleetInitiater();
     game.tokenShop.InitializeTokenShop();

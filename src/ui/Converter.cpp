@@ -24,11 +24,6 @@ const std::vector<Scale> scales = [] {
     return result;
 }();
 
-std::string Fixed(double value, int decimals) {
-    char text[400];
-    return std::string(text, std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, decimals).ptr);
-}
-
 std::string Grouped(double value) {
     std::string text = Fixed(std::nearbyint(value) + 0.0, 0);
     const int start = text.starts_with('-') ? 1 : 0;
@@ -59,6 +54,11 @@ std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals) {
 
 std::string Display(const BigDouble& value, Decimals decimals) {
     return value >= 1e36 ? value.ToString() : GetNumberIntoString(value.ToDouble(), decimals);
+}
+
+std::string Fixed(double value, int decimals) {
+    char text[400];
+    return std::string(text, std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, decimals).ptr);
 }
 
 std::string Plain(double value) {

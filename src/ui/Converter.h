@@ -14,6 +14,8 @@ std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals); /
 // Any number, also those that no double can hold.
 std::string Display(const BigDouble& value, Decimals decimals);
 
+std::string Fixed(double value, int decimals); // without groups and suffix
+
 // A small number with the decimals that it needs, three at most, so without the noise of single precision: "8", "7.9".
 std::string Plain(double value);
 

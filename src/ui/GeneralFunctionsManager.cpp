@@ -16,7 +16,7 @@ constexpr struct {
     {"ArcadePoints", "arcadePoint", "+", WholeNumber, " \nPOINTS"},
     {"Life", "heart", "", WholeNumber, " \nLIFE"},
     {"ModPoints", "modPoint", "+", TwoDecimals, " \nMP"},
-    {"Levels", "upgrades", "", WholeNumber, " Levels bought"},
+    {"ShardLevels", "shard", "", WholeNumber, " Levels bought"},
 };
 // clang-format on
 

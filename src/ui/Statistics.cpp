@@ -40,7 +40,7 @@ void DeclareStatistics(Game& game) {
     };
     const auto plain = [](const BigDouble& value) { return Entry([&] { return value.ToString(); }); };
     const auto large = [](const BigDouble& value) { return Entry([&] { return Display(value, TwoDecimals); }); };
-    const auto count = [](const auto& value) { return Entry([&] { return GetNumberIntoString(value, WholeNumber); }); };
+    const auto count = [](const auto& value) { return Entry([&] { return Display(value, WholeNumber); }); };
 
     row("Ticks", {nullptr, plain(MM.TicksThisLoop), plain(MM.TicksLastLoop), plain(MM.TicksThisConstruction),
                   plain(MM.TicksLastConstruction), plain(MM.TicksAllTime)});
@@ -57,6 +57,10 @@ void DeclareStatistics(Game& game) {
                       count(MM.TickLoopsLastConstruction), count(MM.TickLoopsAllTime)});
     row("LoopModLevels", {[&] { return GetNumberIntoString(game.loopModifiers.LoopModLevelsCount(), WholeNumber); }, nullptr,
                           nullptr, nullptr, count(MM.LoopModLevelsLastConstruction), nullptr});
+    row("Shards", {large(MM.Shards), large(MM.ShardsThisLoop), large(MM.ShardsLastLoop), large(MM.ShardsThisConstruction),
+                   large(MM.ShardsLastConstruction), large(MM.ShardsAllTime)});
+    row("Operations", {nullptr, count(MM.NewSMOperationsThisLoop), count(MM.NewSMOperationsLastLoop),
+                       count(MM.NewSMOperationsThisCR), count(MM.NewSMOperationsLastCR), nullptr});
 
     text("StatsAccountName", [&] { return MM.Username; });
     text("StatsFirstTimeOpened", [&] { return MM.FirstTimeOpened; });

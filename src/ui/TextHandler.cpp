@@ -11,6 +11,7 @@ void DeclareSharedTexts(Game& game) {
     };
     number({"CurrentQuorbsText", "PlayerQuorbsText"}, TwoDecimals, [&] { return MM.Quorbs; });
     number({"PlayerModPointsText"}, TwoDecimals, [&] { return MM.ModPoints; });
+    number({"CurrentShardsText", "PlayerShardsText"}, TwoDecimals, [&] { return MM.Shards; });
     number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
     number({"PlayerAcademyPointsText"}, TwoDecimals, [&] { return MM.AcademyPoints; });
     number({"PlayerOuroborosPointsText"}, TwoDecimals, [&] { return MM.OuroborosPoints; });

@@ -38,6 +38,7 @@ QtObject {
     readonly property Tones player: Tones { bright: "#A794FF"; deep: "#2A2457"; lit: "#463C8C" }
     readonly property Tones diamonds: Tones { bright: diamond; deep: "#44204F"; lit: "#733885" }
     readonly property Tones tokens: Tones { bright: token; deep: "#403610"; lit: "#6E5D19" }
+    readonly property Tones shards: Tones { bright: "#47CCFF"; deep: "#0F3A52"; lit: "#1A6389" }
 
     readonly property Tones blue: Tones { bright: "#5AA9FF"; deep: "#14305C"; lit: "#215093" }
     readonly property Tones green: Tones { bright: "#4FE08A"; deep: "#12402C"; lit: "#1D6A48" }
@@ -45,7 +46,7 @@ QtObject {
     readonly property Tones orange: Tones { bright: "#FFA24A"; deep: "#4A2C12"; lit: "#7D4B1F" }
     readonly property Tones pale: Tones { bright: "#E8F0FF"; deep: "#2B3550"; lit: "#49587F" }
     readonly property var ships: [home, blue, green, red, green, blue, green, orange, pale] // by number
-    readonly property var gains: ({ diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: blue, research: green }) // by sign
+    readonly property var gains: ({ diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green }) // by sign
 
     readonly property string figures: "Play"
     readonly property string sentences: "Roboto"

@@ -14,7 +14,7 @@ Card {
         ModPoints: { picture: "modPoint", tone: "#FF5C59" },
         ArcadePoints: { picture: "arcadePoint", tone: "#FFB300" },
         Life: { picture: "heart", tone: "#FF5555" },
-        Levels: { picture: "upgrades", tone: Theme.home.bright },
+        ShardLevels: { picture: "shard", tone: Theme.shards.bright },
     })
     property var look: looks.Tokens
     property var lines: []

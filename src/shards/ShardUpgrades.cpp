@@ -1,0 +1,193 @@
+#include "shards/ShardUpgrades.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+constexpr int plainLevelCap = 100;
+constexpr int levelsForFastBuy = 3'900;
+
+const Ids upgrades = Ids::Numbers(1, milestoneCount);
+
+std::string TierText(const Tier& tier, const std::string& amount) {
+    return tier.IsSeconds() ? "-" + amount + "s" : "x" + amount;
+}
+
+}
+
+ShardUpgrades::ShardUpgrades(Game& game)
+    : Component(game), list(game, {.name = "Shard",
+                                   .unfinishedTab = "ShardUnfinishedMilestones",
+                                   .finishedTab = "ShardFinishedMilestones",
+                                   .count = milestoneCount,
+                                   .cheapestFirst = &SavedState::ShardCheapestSorting,
+                                   .lockedLast = true,
+                                   .isLocked = [this](int upgrade) { return !MM.SUUnlocked[upgrade]; },
+                                   .isFinished = [this](int upgrade) { return MM.SUUnlocked[upgrade] && IsMaxed(upgrade); },
+                                   .cost = [this](int upgrade) { return SUCost(upgrade); }}) {
+    const auto toUnlock = [this] { return std::ranges::count_if(upgrades, [this](auto& id) { return CanUnlock(id.number); }); };
+    game.navigationManager.Declare({.name = "ShardMilestonesPanel",
+                                    .in = [this] { return MM.ShipUnlocked[5] ? "ShardMainPanel" : "UpgradesConsole"; },
+                                    .title = "SHARD UPGRADES",
+                                    .sign = "shard",
+                                    .sky = "shards",
+                                    .lock = "UnlockHandler.ShardMiningOverlay",
+                                    .waits = toUnlock});
+    game.navigationManager.Declare({.name = "ShardTotals", .in = "ShardMilestonesPanel", .title = "TOTALS", .sign = "statistics"});
+
+    game.taps("ShardMining.UnlockMilestone{}", upgrades, [this](int upgrade) { UnlockMilestone(upgrade); });
+    game.taps("ShardMining.BuyMilestone{}", upgrades, [this](int upgrade) { BuyMilestone(upgrade); });
+    game.taps("ShardMining.FastBuyButtonMethodShards", [this] { FastBuyButtonMethodShards(); });
+
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
+        for (int number = 0; Tier & tier : milestones[upgrade].tiers)
+            DeclareTier(upgrade, ++number, tier);
+    DeclareTuning();
+    ShowUpgrades();
+    ShowTotals();
+}
+
+void ShardUpgrades::DeclareTuning() {
+    game.tuning("ShardMining.SU{}UnlockReq", upgrades, [this](int upgrade) { return &milestones[upgrade].unlockReq; });
+    game.tuning("ShardMining.SU{}StartCost", upgrades, [this](int upgrade) { return &milestones[upgrade].startCost; });
+    game.tuning("ShardMining.SU{}CostExponent", upgrades, [this](int upgrade) { return &milestones[upgrade].costExponent; });
+    game.tuning("ShardMining.SU{}GrowthExponent", upgrades, [this](int upgrade) { return &milestones[upgrade].growthExponent; });
+    game.tuning("ShardMining.OverLevel{}00Base", Ids::Numbers(1, wallCount), [this](int wall) { return &walls[wall].base; });
+    game.tuning("ShardMining.OverLevel{}00Exponent", Ids::Numbers(1, wallCount),
+                [this](int wall) { return &walls[wall].exponent; });
+}
+
+void ShardUpgrades::DeclareTier(int upgrade, int number, Tier& tier) {
+    const auto name = [=](const char* pattern) { return FillPattern(pattern, std::to_string(upgrade), std::to_string(number)); };
+    const int& level = MM.SULevel[upgrade];
+
+    game.tuning(name("ShardMining.SU{1}Bonus{2}"), tier.amount);
+    game.bonuses.Raise(Feature::Shards, tier.raises, [&] { return tier.Bonus(level); });
+
+    game.readings(name("ShardMining.SU{1}Bonus{2}Caption"), [&] { return TextOf(tier.raises); });
+    game.readings(name("ShardMining.SU{1}Bonus{2}Sign"), [&] { return SignOf(tier.raises); });
+    game.readings(name("ShardMining.SU{1}Level{2}Fill"), [&] { return level >= tier.markedFrom; });
+    game.readings(name("ShardMining.SU{1}Bonus{2}Overlay"),
+                  [&] { return level < tier.markedFrom ? "LV. " + std::to_string(tier.markedFrom) : ""; });
+    game.readings(name("TextHandler.SU{1}Bonus{2}Text"), [&] { return TierText(tier, Display(tier.Bonus(level), TwoDecimals)); });
+    game.readings(name("ShardPerLevelTextHandler.SM{1}B{2}Text"),
+                  [&] { return TierText(tier, Fixed(tier.amount, tier.form == Tier::ThreeDecimals ? 3 : 2)); });
+}
+
+void ShardUpgrades::ShowUpgrades() {
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, upgrades, value); };
+    show("ShardMining.SU{}Name", [this](int upgrade) { return std::string(milestones[upgrade].name); });
+    show("ShardMining.SU{}Tiers", [this](int upgrade) { return double(milestones[upgrade].tiers.size()); });
+    show("ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; });
+    show("ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); });
+    show("ButtonRecoloring.SU{}Recolor", [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); });
+    show("TextHandler.SU{}Cost", [this](int upgrade) { return Display(SUCost(upgrade), TwoDecimals); });
+    show("TextHandler.SU{}CostUnlock", [this](int upgrade) { return std::to_string(milestones[upgrade].unlockReq); });
+    show("TextHandler.SU{}Level",
+         [this](int upgrade) { return "LV. " + std::to_string(MM.SULevel[upgrade]) + " / " + Fixed(MilestonesMaxLevel(), 0); });
+
+    game.readings("TextHandler.SMMilestonesLevelsText", [this] { return std::to_string(TotalMilestoneLevels()); });
+    game.readings("ShardMining.AffordableText", [this] { return std::to_string(CountAffordableShard()); });
+    game.readings("ShardMining.FastBuyButton", [this] { return TotalMilestoneLevels() >= levelsForFastBuy; });
+    game.readings("ShardMining.DescBox", [this] {
+        return TotalMilestoneLevels() < levelsForFastBuy ? "FAST BUY OPENS AT " + std::to_string(levelsForFastBuy) + " LEVELS" : "";
+    });
+}
+
+void ShardUpgrades::ShowTotals() {
+    const auto total = [this](const std::string& name, Target target) {
+        game.readings("TextHandler.SMTotal" + name + "Text",
+                      [this, target] { return ValueText(target, game.bonuses.Share(Feature::Shards, target)); });
+    };
+    total("QuorbsGainedBonus", Goal::Quorbs);
+    total("MPGainedBonus", Goal::ModPoints);
+    total("ShardsGainedBonus", Goal::Shards);
+    total("RPGain", Goal::ResearchPoints);
+    total("APGainedBonus", Goal::AcademyPoints);
+    total("TickSpeedBonus", Goal::TickReduction);
+    for (int mark = 1; mark <= markCount; ++mark)
+        total("MK" + std::to_string(mark) + "Output", {Goal::Output, mark});
+}
+
+// Levels and prices
+
+BigDouble ShardUpgrades::SUCost(int upgrade) const {
+    return milestones[upgrade].Cost(MM.SULevel[upgrade], walls);
+}
+
+double ShardUpgrades::MilestonesMaxLevel() const {
+    return (plainLevelCap * game.bonuses.Total(Goal::ShardLevelCap)).ToDouble();
+}
+
+int ShardUpgrades::TotalMilestoneLevels() const {
+    return std::accumulate(MM.SULevel.begin(), MM.SULevel.end(), 0);
+}
+
+// So many next levels can be paid together, those of locked upgrades included.
+int ShardUpgrades::CountAffordableShard() const {
+    std::vector<BigDouble> costs;
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
+        if (!IsMaxed(upgrade))
+            costs.push_back(SUCost(upgrade));
+    std::sort(costs.begin(), costs.end());
+    std::partial_sum(costs.begin(), costs.end(), costs.begin());
+    return static_cast<int>(std::ranges::count_if(costs, [this](const BigDouble& together) { return together <= MM.Shards; }));
+}
+
+// Buying
+
+bool ShardUpgrades::CanUnlock(int upgrade) const {
+    return !MM.SUUnlocked[upgrade] && TotalMilestoneLevels() >= milestones[upgrade].unlockReq;
+}
+
+bool ShardUpgrades::CanBuy(int upgrade) const {
+    return MM.SUUnlocked[upgrade] && !IsMaxed(upgrade) && MM.Shards >= SUCost(upgrade);
+}
+
+void ShardUpgrades::UnlockMilestone(int upgrade) {
+    if (!CanUnlock(upgrade))
+        return;
+    MM.SUUnlocked[upgrade] = true;
+    MM.SULevel[upgrade] += 1;
+    OnShardPurchase();
+}
+
+void ShardUpgrades::BuyMilestone(int upgrade) {
+    if (Buy(upgrade))
+        OnShardPurchase();
+}
+
+bool ShardUpgrades::Buy(int upgrade) {
+    if (!CanBuy(upgrade)) {
+        game.soundManager.Play("PurchaseDeniedClip");
+        return false;
+    }
+    MM.Shards -= SUCost(upgrade);
+    MM.SULevel[upgrade] += 1;
+    MM.TotalShardMilestones += 1;
+    return true;
+}
+
+void ShardUpgrades::OnShardPurchase() {
+    list.OnPurchase();
+    game.soundManager.Play("ShardsPurchase");
+}
+
+void ShardUpgrades::FastBuyButtonMethodShards() {
+    int MilestonesBought = 0;
+    for (const int upgrade : list.BuyOrder())
+        MilestonesBought += Buy(upgrade);
+    if (MilestonesBought > 0)
+        game.events.Emit(PopUp(Gain::ShardLevels, MilestonesBought));
+    game.soundManager.Play("ShardsPurchase");
+}
+
+void ShardUpgrades::ResetVariables() {
+    MM.SULevel = {};
+    MM.SUUnlocked = {};
+}
