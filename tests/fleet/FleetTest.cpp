@@ -47,6 +47,8 @@ TEST_F(FleetTest, AShipWithoutHerFeatureWaits) {
     MM.ShipUnlocked[1] = MM.ShipUnlocked[2] = true;
     MM.Quorbs = 1e130;
     MM.PlayerLevel = 1;
+    game.tuning.Set("FleetManager.Ship5UnlockCost", 1e120);
+    game.tuning.Set("FleetManager.Ship5FeatureExists", 0);
     EXPECT_EQ(game.navigationManager.Waits("Ship5MainPage"), 0);
     game.Tap("FleetManager.UnlockShip5");
     EXPECT_FALSE(MM.ShipUnlocked[5]);

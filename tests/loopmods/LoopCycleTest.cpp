@@ -284,6 +284,7 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
         Level(id) = 1;
     MM.ShipIntroDone = false;
     MM.InstallLevel[5][1] = 0;
+    game.bonuses.Declare(Counted::Operations, [&] { return MM.NewSMOperationsThisLoop + 1; });
     game.bonuses.Declare(Counted::Studies, [&] { return MM.StudiesThisLoop + 1; });
     game.bonuses.Declare(Counted::Missions, [&] { return MM.MissionsCompletedThisLoop + 1; });
     game.tuning.Set("StartGameSetter.StartQuorbs", 77);
@@ -291,10 +292,10 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     const MasterManager was = MM;
     MasterManager expected = was;
     const char* cleared = "@(Shards|ResearchPoints|ModPointsToBeGained|LoopsFilled|CurrentLoop*Progress|Current*LoopAmount|"
-                          "@(Quorbs|Ticks|Studies|MissionsCompleted)ThisLoop|"
+                          "@(Quorbs|Ticks|Shards|NewSMOperations|Studies|MissionsCompleted)ThisLoop|"
                           "Research@(Points|Levels|Scientists|EquipmentRating)ThisLoop|ResearchTickProgress|"
                           "Research@(Scientists|Equipment|QuantumTech)Level|ResearchTotalScientistsPrinted|"
-                          "NewSMOperationsCompleted|NewSMOpsFrom*|"
+                          "NewSMOperationsCompleted|NewSMOpsFrom*|SM@(Phase?|Cooldown)@(Active|TickProgress)|"
                           "MK?UnlockedBool|QuorbGeneratorsMK[1-8]?(Manual|Level)|TU+([0-9])Level|"
                           "Ship[1-7]@(Unlocked|CrewLevel|Rank|RankPoints|RankProgress|LoadoutProgress)|"
                           "RU*@(Gen|Tech|Loop|Auto|Shard|Research|Academy)Level)";
@@ -309,6 +310,9 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     expected.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();
     expected.QuorbGeneratorsMKLastLoop = was.QuorbGeneratorsMK;
     expected.QuorbGeneratorsMKManualLastLoop = was.QuorbGeneratorsMKManual;
+    expected.SMPhaseActive[1] = true;
+    expected.ShardsLastLoop = was.ShardsThisLoop;
+    expected.NewSMOperationsLastLoop = was.NewSMOperationsThisLoop + 1;
     expected.ResearchPointsLastLoop = was.ResearchPointsThisLoop;
     expected.ResearchLevelsLastLoop = was.ResearchLevelsThisLoop;
     expected.StudiesLastLoop = was.StudiesThisLoop + 1;
