@@ -1,3 +1,4 @@
+#include "platform/DataFolder.h"
 #include "player/Player.h"
 
 #include <gtest/gtest.h>
@@ -27,6 +28,29 @@ void ExpectToReach(Player& player, std::initializer_list<Span> spans) {
         const double time = player.diary.Reached(milestone).value_or(latest);
         EXPECT_GT(time, earliest) << milestone;
         EXPECT_LT(time, latest) << milestone;
+    }
+}
+
+double Latest(const Player& player, const std::string& figure) {
+    return player.diary.samples.back().values.at(
+        static_cast<std::size_t>(std::ranges::find(figures, figure, &Figure::name) - figures.begin()));
+}
+
+std::filesystem::path TemporaryFolder() {
+    return std::filesystem::temp_directory_path() / ("quorbs-player-" + std::to_string(getpid()));
+}
+
+// Unlocks what is open, and buys every level that costs no more than that.
+void BuyShardUpgradesUpTo(Game& game, const BigDouble& price) {
+    ShardUpgrades& upgrades = game.shardUpgrades;
+    for (int before = -1; before != upgrades.TotalMilestoneLevels();) {
+        before = upgrades.TotalMilestoneLevels();
+        for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
+            upgrades.UnlockMilestone(upgrade);
+            game.state.Shards = price;
+            upgrades.BuyMilestone(upgrade);
+            game.events.Take();
+        }
     }
 }
 
@@ -72,7 +96,65 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
 // The prices of the first week reckon with her installs.
 TEST(BalanceTest, WithShip4TheFifthMarkAndShipComeInTheFirstWeek) {
     Player player(ProfileOf("keen"), 1, {{"FleetManager.Ship4FeatureExists", 1}});
-    ExpectToReach(player, {{"MK5", 1.5 * day, 4.5 * day}, {"ship 5 affordable", 2 * day, 4.5 * day}});
+    ExpectToReach(player, {{"MK5", 1.5 * day, 4.5 * day}, {"ship 5", 2 * day, 4.5 * day}});
+    const double built = player.diary.Reached("ship 5").value_or(0);
+    ExpectToReach(player,
+                  {{"first shards spent", built, built + 10 * hour}, {"3 shard upgrades", built + 4 * hour, built + 3 * day}});
+    EXPECT_GT(Latest(player, "Shards"), 3);
+    EXPECT_LT(Latest(player, "Shards"), 8);
+}
+
+TEST(BalanceTest, EachShardUpgradeOpensShortlyBeforeItCanBePaid) {
+    Phone phone;
+    Game game(phone.platform());
+    int open = 0;
+    for (int power = 0; power <= 75; ++power) {
+        BuyShardUpgradesUpTo(game, Pow(10, power));
+        for (; open < milestoneCount && game.state.SUUnlocked[open + 1]; ++open) {
+            const double ahead = Log10(startMilestones[open + 1].startCost) - power;
+            EXPECT_GE(ahead, 0) << "SU" << open + 1;
+            EXPECT_LT(ahead, 4) << "SU" << open + 1;
+        }
+        EXPECT_LE(open, 3 + power / 2) << "with 1e" << power;
+    }
+    EXPECT_EQ(open, milestoneCount);
+    EXPECT_EQ(game.shardUpgrades.MilestonesMaxLevel(), 100);
+}
+
+TEST(BalanceTest, ShardUpgradesGiveFarFewerShardsThanTheyCost) {
+    Phone phone;
+    Game game(phone.platform());
+    game.state.LMLevel[Node("234").position] = 4; // twice the levels
+    for (const int power : {5, 13, 35, 70, 130, 200}) {
+        SCOPED_TRACE(power);
+        BuyShardUpgradesUpTo(game, Pow(10, power));
+        const auto share = [&](Goal goal) { return Log10(game.bonuses.Share(Feature::Shards, goal)); };
+        EXPECT_LT(share(Goal::Shards), 0.2 * power);
+        EXPECT_LT(share(Goal::ModPoints), 0.3 * power);
+        EXPECT_GT(share(Goal::Quorbs), 0.1 * power);
+        EXPECT_LT(share(Goal::Quorbs), 0.8 * power);
+        EXPECT_EQ(Reading(game, "ShardMining.FastBuyButton").Shows(), power == 200);
+    }
+}
+
+TEST(BalanceTest, ThePlayerUsesFastBuy) {
+    Phone phone;
+    Game game(phone.platform());
+    game.Start();
+    MasterManager& MM = game.state;
+    MM.ShipIntroDone = MM.ShipFirstUnlockStat[5] = true;
+    MM.LMLevel[Node("234").position] = 4;
+    BuyShardUpgradesUpTo(game, Pow(10, 160));
+    const int levels = game.shardUpgrades.TotalMilestoneLevels();
+    MM.Shards = Pow(10, 190);
+    game.saveSystem.SaveGame();
+    DataFolder(TemporaryFolder()).Write("/DATA.text", phone.files.at("/DATA.text"));
+    Player player(ProfileOf("keen"), 1, {}, TemporaryFolder());
+    std::filesystem::remove_all(TemporaryFolder());
+
+    player.Play(minute); // 120 taps
+    player.Measure();
+    EXPECT_GT(Latest(player, "SU levels"), levels + 300);
 }
 
 TEST(BalanceTest, ThreeVisitsADayAreEnough) {
@@ -93,8 +175,7 @@ TEST(BalanceTest, AllWeekTheShopsHaveSomethingWithinReachAndStaySlight) {
             for (const char* source : {"chests", "achievements", "lanes", "welcome"})
                 EXPECT_TRUE(purse.days.at(1).income.contains(source)) << purse.name << " from " << source;
         }
-        const auto shops = std::ranges::find(figures, std::string("of shops"), &Figure::name) - figures.begin();
-        const double bonus = player.diary.samples.back().values.at(static_cast<std::size_t>(shops));
+        const double bonus = Latest(player, "of shops");
         EXPECT_GT(bonus, 1);
         EXPECT_LT(bonus, 6);
         EXPECT_FALSE(player.diary.Reached("12 cards") || player.diary.Reached("tier 3"));
@@ -111,7 +192,7 @@ TEST(BalanceTest, NoPurchaseIsADeadEnd) {
 }
 
 TEST(BalanceTest, ThePlayerGoesOnFromHisSave) {
-    const auto folder = std::filesystem::temp_directory_path() / ("quorbs-player-" + std::to_string(getpid()));
+    const auto folder = TemporaryFolder();
     Player before(ProfileOf("busy"));
     before.Play(5 * minute);
     before.LeaveSave(folder);

@@ -51,6 +51,12 @@ std::vector<Diary::Milestone> Milestones() {
         return game.state.ShipFirstUnlockStat[ship] ||
                game.state.Quorbs >= Reading(game, "TextHandler.Ship" + std::to_string(ship) + "UnlockCostText").Number();
     });
+    add("ship 5", [](const Game& game) { return game.state.ShipFirstUnlockStat[5]; });
+    add("first shard", [](const Game& game) { return game.state.ShardsAllTime > 0; });
+    add("first shards spent", [](const Game& game) { return game.state.TotalShardMilestones > 0; });
+    each("{} shard upgrades", {2, 3, 4, 5, 10, 15, 20, 25, 29},
+         [](const Game& game, int upgrades) { return std::ranges::count(game.state.SUUnlocked, true) >= upgrades; });
+    add("fast buy", [](const Game& game) { return Reading(game, "ShardMining.FastBuyButton").Shows(); });
     for (int ship = 1; ship <= treeCount; ++ship)
         each("ship " + std::to_string(ship) + " evolution {}", {1, 2, 3},
              [ship](const Game& game, int stage) { return game.state.ShipEvoLevel[ship] >= stage; });
@@ -62,17 +68,22 @@ std::vector<Diary::Milestone> Milestones() {
 // A new feature adds its own here.
 // clang-format off
 const std::vector<Figure> figures = {
-    {"Resets",    Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::LoopResets); }},
-    {"Level",     Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::PlayerLevel); }},
-    {"Points",    Figure::Plain,    [](const Game& game) { return BigDouble(game.state.AllTimeLP); }},
-    {"Modifiers", Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ModifierLevels); }},
-    {"Tick",      Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
-    {"Quorbs",    Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
-    {"Bonus",     Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shops>},
-    {"of shops",  Figure::Power,    BonusOnProduction<Feature::Shops>},
-    {"MP",        Figure::Currency, [](const Game& game) { return game.state.ModPointsToBeGained; }},
-    {"MP bonus",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Modifiers, Goal::ModPoints); }},
-    {"MP shops",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shops, Goal::ModPoints); }},
+    {"Resets",     Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::LoopResets); }},
+    {"Level",      Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::PlayerLevel); }},
+    {"Points",     Figure::Plain,    [](const Game& game) { return BigDouble(game.state.AllTimeLP); }},
+    {"Modifiers",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ModifierLevels); }},
+    {"Tick",       Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
+    {"Quorbs",     Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
+    {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Shops>},
+    {"of shops",   Figure::Power,    BonusOnProduction<Feature::Shops>},
+    {"of shards",  Figure::Power,    BonusOnProduction<Feature::Shards>},
+    {"MP",         Figure::Currency, [](const Game& game) { return game.state.ModPointsToBeGained; }},
+    {"MP bonus",   Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Modifiers, Goal::ModPoints); }},
+    {"MP shops",   Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shops, Goal::ModPoints); }},
+    {"MP shards",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shards, Goal::ModPoints); }},
+    {"Shards",     Figure::Currency, [](const Game& game) { return game.state.ShardsThisLoop; }},
+    {"Operations", Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Operations); }},
+    {"SU levels",  Figure::Plain,    [](const Game& game) { return BigDouble(game.shardUpgrades.TotalMilestoneLevels()); }},
 };
 // clang-format on
 
@@ -131,7 +142,7 @@ void Diary::WillReset(const Game& game, double time) {
     Measure(game, time);
     forecast = INFINITY;
     const double begun = resets.empty() ? start : resets.back().time;
-    resets.push_back({time, time - begun, game.state.QuorbsThisLoop, game.state.ModPointsToBeGained});
+    resets.push_back({time, time - begun, game.state.QuorbsThisLoop, game.state.ModPointsToBeGained, game.state.ShardsThisLoop});
 }
 
 void Diary::Measure(const Game& game, double time) {
@@ -139,7 +150,8 @@ void Diary::Measure(const Game& game, double time) {
     for (const Figure& figure : figures) {
         const BigDouble value = figure.value(game);
         const double best = samples.empty() ? 0 : samples.back().values[values.size()];
-        values.push_back(figure.kind == Figure::Plain ? value.ToDouble() : std::max(Log10(value), best));
+        const double now = figure.IsPower() ? Log10(value) : value.ToDouble();
+        values.push_back(figure.kind == Figure::Plain ? now : std::max(now, best));
     }
     samples.push_back({time, values});
 }

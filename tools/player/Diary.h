@@ -10,7 +10,9 @@ constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
 
 // Something that is measured all along.
 struct Figure {
-    enum Kind { Plain, Power, Currency }; // the last two as powers of ten, and the best that a loop has had
+    enum Kind { Plain, Best, Power, Currency }; // all but the first: the best that a loop has had
+
+    bool IsPower() const { return kind >= Power; } // of ten
 
     const char* name;
     Kind kind;
@@ -33,7 +35,7 @@ public:
     };
     struct Reset {
         double time, length; // of the run that it ended
-        BigDouble quorbs, paid;
+        BigDouble quorbs, paid, shards;
         int rebuilt = 0;                     // ships, when the visit was over
         std::optional<double> caughtUp = {}; // so long the next run took to make as many Quorbs
     };
@@ -60,6 +62,7 @@ public:
 
     void Begin(const Game& game, double time); // what a save has reached already is not told
     void Watch(const Game& game, double time);
+    void Measure(const Game& game, double time);
     void Book(const Game& game, double time, const std::string& source); // of all that has come in since the last call
     void CouldPay(const Offer& offer, double time);
     void WillReset(const Game& game, double time);
@@ -77,7 +80,6 @@ public:
 
 private:
     void WatchRun(const Game& game, double time, Reset& reset);
-    void Measure(const Game& game, double time);
 
     double forecast = 0; // when this run will be as far as the last
 };

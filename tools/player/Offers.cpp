@@ -157,6 +157,29 @@ void AddModifiers(const Game& game, std::vector<Offer>& offers) {
                               .wanted = [&game, &row] { return IsWanted(game, row); }});
 }
 
+// Unlocking is free, and gives the first level.
+void AddShardUpgrades(const Game& game, std::vector<Offer>& offers) {
+    for (int number = 1; number <= milestoneCount; ++number) {
+        const Item upgrade(game, number);
+        const Reading closed = upgrade("UnlockHandler.ShardMiningOverlay"), unlocked = upgrade("ShardMining.SU{}Unlocked");
+        offers.push_back({.name = upgrade.Name("SU{}"),
+                          .page = "shard upgrades",
+                          .currency = Offer::Shards,
+                          .behind = {closed, unlocked},
+                          .button = upgrade("ButtonRecoloring.SU{}Recolor"),
+                          .tap = upgrade.Name("ShardMining.UnlockMilestone{}"),
+                          .opens = true});
+        offers.push_back({.name = upgrade.Name("SU{}"),
+                          .page = "shard upgrades",
+                          .currency = Offer::Shards,
+                          .behind = {closed},
+                          .place = unlocked,
+                          .price = upgrade("TextHandler.SU{}Cost"),
+                          .button = upgrade("ButtonRecoloring.SU{}Recolor"),
+                          .tap = upgrade.Name("ShardMining.BuyMilestone{}")});
+    }
+}
+
 void AddDiamondShop(const Game& game, std::vector<Offer>& offers) {
     for (int number = 1; number <= game.state.DULevel.size; ++number) {
         const Item upgrade(game, number);
@@ -205,7 +228,8 @@ void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
 
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
-    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLevelPoints, AddModifiers, AddDiamondShop, AddTokenShop})
+    for (const auto add :
+         {AddGenerators, AddTechUpgrades, AddFleet, AddLevelPoints, AddModifiers, AddShardUpgrades, AddDiamondShop, AddTokenShop})
         add(game, offers);
     return offers;
 }

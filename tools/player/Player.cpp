@@ -19,11 +19,14 @@ constexpr double cheap = 1 / 30.0;           // of what the player has
 constexpr double withinReach = 20 * minute;  // what takes longer to save for is not thought about
 constexpr double timeToRebuild = 4 * minute; // of the visit, after a reset
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
+constexpr double worthOfShards = 1.5;
+constexpr int worthAFastBuy = 2; // more levels than the taps that it takes
 
-// Quorbs, mod points and what each mark puts out, as precise as the screen has it.
+// Quorbs, mod points, shards and what each mark puts out, as precise as the screen has it.
 std::vector<BigDouble> ShownProduction(const Game& game) {
     std::vector<BigDouble> shown = {Reading(game, "TextHandler.QuorbsPerTickText").Number(),
-                                    Reading(game, "TextHandler.ModPointsPerBatchInsideText").Number()};
+                                    Reading(game, "TextHandler.ModPointsPerBatchInsideText").Number(),
+                                    Reading(game, "TextHandler.SMShardsPerOperationText").Number()};
     for (int mark = 1; mark <= markCount; ++mark)
         shown.push_back(Reading(game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText").Number());
     return shown;
@@ -168,6 +171,7 @@ void Player::Look() {
 
 void Player::PlayWithCare() {
     const double before = time;
+    SpendShards(); // a reset would take them
     if (ResetPays())
         Reset();
     for (const Claim& claim : claims)
@@ -185,7 +189,12 @@ void Player::PlayWithCare() {
 bool Player::ResetPays() const {
     const double end = NextVisit(time).end;
     return time + timeToRebuild < end && NextVisit(end).start - end < 3 * profile.every && CanReset() &&
-           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop;
+           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop && !AwaitsFirstShards();
+}
+
+bool Player::AwaitsFirstShards() const {
+    return game->state.ShardsAllTime == 0 &&
+           (game->state.ShipUnlocked[5] || Reading(*game, "ButtonRecoloring.Ship5UnlockRecolor").Shows());
 }
 
 // Cheapest first, but a door that the next reset will pay for comes before all that would put it off.
@@ -210,6 +219,33 @@ void Player::SpendModPoints() {
         else
             leftOver = MM.ModPoints;
     }
+}
+
+// Cheapest first, so unlocking comes before all.
+void Player::SpendShards() {
+    while (IsHere()) {
+        const Offer* cheapest = nullptr;
+        BigDouble lowest;
+        for (const Offer& offer : offers)
+            if (offer.currency == Offer::Shards && CanBuy(offer))
+                if (const BigDouble price = offer.price.Number(); !cheapest || price < lowest)
+                    cheapest = &offer, lowest = price;
+        if (!cheapest)
+            return;
+        if (!cheapest->opens && Reading(*game, "ShardMining.FastBuyButton").Shows() &&
+            Reading(*game, "ShardMining.AffordableText").Number() > worthAFastBuy)
+            FastBuy(cheapest->page);
+        else
+            Buy(*cheapest);
+    }
+}
+
+// It knows only the rows of the list as it was last laid out.
+void Player::FastBuy(const std::string& where) {
+    GoTo(where);
+    Tap("NavigationManager.ShardUnfinishedMilestones");
+    diary.purchases.push_back(time);
+    Tap("ShardMining.FastBuyButtonMethodShards");
 }
 
 // Cheapest first. A card counts as several levels, so its turn comes early and he saves up for it.
@@ -252,8 +288,10 @@ void Player::SpendPoints(const std::string& where) {
             if (offer.page != where || !CanBuy(offer))
                 continue;
             Imagine(offer);
-            const BigDouble worth =
-                (1 + Outlook(*imagined).Earned(hour)) * Pow(imagined->loopCycle.FinalMPPerBatch(), worthOfModPoints);
+            imagined->state.NewSMOperationsThisLoop += imagined->bonuses.Total(Goal::StartOperations); // the next loop's
+            BigDouble worth = (1 + Outlook(*imagined).Earned(hour)) * Pow(imagined->loopCycle.FinalMPPerBatch(), worthOfModPoints);
+            if (game->state.ShipFirstUnlockStat[5])
+                worth *= Pow(imagined->shardMining.FinalShardsPerOperation(), worthOfShards);
             if (worth > most)
                 best = &offer, most = worth;
         }

@@ -31,7 +31,8 @@ public:
     explicit Player(const Profile& profile, unsigned seed = 1, const std::vector<Setting>& tuning = {},
                     const std::filesystem::path& folder = {});
 
-    void Play(double seconds); // goes on from where the player is
+    void Play(double seconds);                     // goes on from where the player is
+    void Measure() { diary.Measure(*game, time); } // now, and not when the diary next would
     void LeaveSave(const std::filesystem::path& folder);
 
     const Profile profile;
@@ -55,11 +56,14 @@ private:
 
     void PlayWithCare();
     void SpendModPoints();
+    void SpendShards();
+    void FastBuy(const std::string& where);
     void Shop(Offer::Currency currency);
     void BuyWhatIsCheap();
     void SpendPoints(const std::string& where);
     const Offer* BestBuy() const;
     bool ResetPays() const;
+    bool AwaitsFirstShards() const;
     void Imagine(const Offer& offer) const;
 
     void PlayAtRandom();
