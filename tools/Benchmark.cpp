@@ -82,7 +82,18 @@ void PlayFarOn(MasterManager& MM) {
     }
 }
 
-// In a game of its own, with as many more bonuses as the whole game gives production, each a power beyond 1e308.
+// Operations of 20 ticks, and all upgrades one level short of their cap.
+void Mine(Game& game) {
+    for (int phase = 1; phase <= 6; ++phase)
+        game.tuning.Set("ShardMining.SMPhase" + std::to_string(phase) + "TickGoal", 3);
+    game.tuning.Set("ShardMining.SMCooldownTickGoal", 2);
+    game.state.ShipUnlocked[5] = game.state.ShipFirstUnlockStat[5] = true;
+    std::ranges::fill(game.state.SUUnlocked, true);
+    std::ranges::fill(game.state.SULevel, 99);
+    game.shardUpgrades.list.ShowUnfinished();
+}
+
+// In a game of its own that mines, with as many more bonuses as the whole game gives production, each a power beyond 1e308.
 void PrintLateTick() {
     QTemporaryDir folder;
     DataFolder files(folder.path().toStdString());
@@ -93,6 +104,7 @@ void PrintLateTick() {
             game.bonuses.Raise(Feature::Core, target, [level] { return Pow(1.07, level); });
     game.Start();
     PlayFarOn(game.state);
+    Mine(game);
     Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
 }
 
@@ -115,9 +127,24 @@ void PrintPanning(Ui& ui) {
     Wait(500);
 }
 
-// Half of the rows are reached, and half of those claimed. Each picture brings a third of a row into sight, as a brisk flick does.
-void PrintLanes(Ui& ui) {
+// Each picture brings a third of a row into sight, as a brisk flick does.
+void PrintScrolling(Ui& ui, const char* what) {
     constexpr int frames = 300, framesAWay = 75;
+    QQuickWindow& window = ui.window();
+    const QPointF middle(window.width() / 2, window.height() / 2);
+    const auto start = Clock::now();
+    for (int frame = 0; frame < frames; ++frame) {
+        const QPoint pixels(0, frame / framesAWay % 2 ? 24 : -24);
+        QWheelEvent turn(middle, middle, pixels, pixels, {}, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&window, &turn);
+        window.update();
+        WaitUntilDrawn(ui);
+    }
+    std::printf("%-28s %8.1f frames a second\n", what, 1000 * frames / Milliseconds(Clock::now() - start));
+}
+
+// Half of the rows are reached, and half of those claimed.
+void PrintLanes(Ui& ui) {
     Game& game = ui.game;
     game.state.PlayerLevel = 1;
     while (std::get<double>(game.Read("RewardLanes.NextRow")) < RewardLanes::rowCount / 2)
@@ -130,17 +157,41 @@ void PrintLanes(Ui& ui) {
     Wait(500);
     PrintOpening(ui, "RewardLanes");
 
-    QQuickWindow& window = ui.window();
-    const QPointF middle(window.width() / 2, window.height() / 2);
-    const auto start = Clock::now();
-    for (int frame = 0; frame < frames; ++frame) {
-        const QPoint pixels(0, frame / framesAWay % 2 ? 24 : -24);
-        QWheelEvent turn(middle, middle, pixels, pixels, {}, {}, Qt::NoScrollPhase, false);
-        QCoreApplication::sendEvent(&window, &turn);
-        window.update();
-        WaitUntilDrawn(ui);
-    }
-    std::printf("%-28s %8.1f frames a second\n", "scrolling the lanes", 1000 * frames / Milliseconds(Clock::now() - start));
+    PrintScrolling(ui, "scrolling the lanes");
+}
+
+// The longest absence, in 172,800 ticks of half a second
+void PrintDayAway(Ui& ui, const char* what) {
+    Game& game = ui.game;
+    PlayFarOn(game.state);
+    game.state.TimeOfSave.steps -= DateTime::day;
+    const Clock::time_point back = Clock::now();
+    game.offlineManager.OfflineIncomeCheckerEnum();
+    ui.frame(0);
+    while (game.state.OfflineLoading)
+        Wait(1);
+    std::printf("%-28s %8.1f ms\n", what, Milliseconds(Clock::now() - back));
+    game.Tap("NavigationManager.Back");
+}
+
+void PrintShardList(Ui& ui) {
+    ui.game.navigationManager.Open("Generators");
+    Wait(500);
+    PrintOpening(ui, "ShardMilestonesPanel");
+    PrintScrolling(ui, "scrolling shards, folded");
+    PrintIdle("idle at shards, folded");
+
+    // The page unfolds all rows for a player who came with few.
+    ui.game.navigationManager.Open("Generators");
+    Wait(500);
+    std::ranges::fill(ui.game.state.SUUnlocked, false);
+    ui.game.navigationManager.Open("ShardMilestonesPanel");
+    Wait(500);
+    std::ranges::fill(ui.game.state.SUUnlocked, true);
+    Wait(2500);
+    PrintScrolling(ui, "scrolling shards, unfolded");
+    PrintIdle("idle at shards, unfolded");
+    PrintOpening(ui, "ShardTotals");
 }
 
 // With all nodes bought and none but the smallest maxed, so that each has a price to be asked for.
@@ -200,17 +251,8 @@ int main(int argc, char** argv) {
     Print("a frame's readings", 5'000, [&] { ui.frame(0); });
     Print("a save", 50, [&] { game.saveSystem.SaveGame(); });
 
-    // The longest absence, in 172,800 ticks of half a second
-    PlayFarOn(game.state);
     tickReduction = 7.5;
-    game.state.TimeOfSave.steps -= DateTime::day;
-    const Clock::time_point back = Clock::now();
-    game.offlineManager.OfflineIncomeCheckerEnum();
-    ui.frame(0);
-    while (game.state.OfflineLoading)
-        Wait(1);
-    std::printf("%-28s %8.1f ms\n", "a day away, short ticks", Milliseconds(Clock::now() - back));
-    game.Tap("NavigationManager.Back");
+    PrintDayAway(ui, "a day away, short ticks");
     tickReduction = 0;
 
     PlayFarOn(game.state);
@@ -236,5 +278,15 @@ int main(int argc, char** argv) {
     PrintLanes(ui);
     for (const char* place : {"DailyMenu", "AchievementsPage"})
         PrintOpening(ui, place);
+
+    // Before the tree, whose nodes would shorten ticks and phases further
+    Mine(game);
+    PrintShardList(ui);
+    game.navigationManager.Open("Generators");
+    tickReduction = 7.5 - game.bonuses.Total(Goal::TickReduction).ToDouble();
+    const BigDouble operations = game.state.NewSMOpsFromMining;
+    PrintDayAway(ui, "a day away, mining");
+    std::printf("%-28s %8.0f\n", "its operations", (game.state.NewSMOpsFromMining - operations).ToDouble());
+    tickReduction = 0;
     PrintTree(ui);
 }

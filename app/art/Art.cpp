@@ -2,6 +2,7 @@
 
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
+#include "art/shards/CrystalArt.h"
 #include "art/shared/Signs.h"
 #include "art/shared/Space.h"
 #include "art/shops/CardArt.h"
@@ -25,6 +26,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintSky(painter, *size, colour);
     } else if (words[0] == "card") {
         PaintCard(painter, *size, number(1), CardLook(number(2)));
+    } else if (words[0] == "crystal") {
+        PaintCrystal(painter, *size, number(1), number(2));
     } else if (words[0] == "shop") {
         PaintShopArt(painter, *size, words.value(1), words.value(2), colour);
     } else if (words[0] == "ship") {

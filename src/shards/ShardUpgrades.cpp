@@ -6,6 +6,8 @@
 
 #include <algorithm>
 #include <numeric>
+#include <set>
+#include <span>
 
 namespace {
 
@@ -69,7 +71,7 @@ void ShardUpgrades::DeclareTier(int upgrade, int number, Tier& tier) {
     game.tuning(name("ShardMining.SU{1}Bonus{2}"), tier.amount);
     game.bonuses.Raise(Feature::Shards, tier.raises, [&] { return tier.Bonus(level); });
 
-    game.readings(name("ShardMining.SU{1}Bonus{2}Caption"), [&] { return TextOf(tier.raises); });
+    game.readings(name("ShardMining.SU{1}Bonus{2}Caption"), [text = TextOf(tier.raises)] { return text; });
     game.readings(name("ShardMining.SU{1}Bonus{2}Sign"), [&] { return SignOf(tier.raises); });
     game.readings(name("ShardMining.SU{1}Level{2}Fill"), [&] { return level >= tier.markedFrom; });
     game.readings(name("ShardMining.SU{1}Bonus{2}Overlay"),
@@ -83,6 +85,13 @@ void ShardUpgrades::ShowUpgrades() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, upgrades, value); };
     show("ShardMining.SU{}Name", [this](int upgrade) { return std::string(milestones[upgrade].name); });
     show("ShardMining.SU{}Tiers", [this](int upgrade) { return double(milestones[upgrade].tiers.size()); });
+    show("ShardMining.SU{}TiersReached", [this](int upgrade) { return double(TiersReached(upgrade)); });
+    show("ShardMining.SU{}NextTierText", [this](int upgrade) {
+        const std::vector<Tier>& tiers = milestones[upgrade].tiers;
+        const std::size_t next = TiersReached(upgrade);
+        return next < tiers.size() ? "NEXT AT LV. " + std::to_string(tiers[next].markedFrom) : "";
+    });
+    show("ShardMining.SU{}RaisesText", [this](int upgrade) { return TextOf(Raised(upgrade)); });
     show("ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; });
     show("ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); });
     show("ButtonRecoloring.SU{}Recolor", [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); });
@@ -94,6 +103,9 @@ void ShardUpgrades::ShowUpgrades() {
     game.readings("TextHandler.SMMilestonesLevelsText", [this] { return std::to_string(TotalMilestoneLevels()); });
     game.readings("ShardMining.AffordableText", [this] { return std::to_string(CountAffordableShard()); });
     game.readings("ShardMining.FastBuyButton", [this] { return TotalMilestoneLevels() >= levelsForFastBuy; });
+    game.readings("ButtonRecoloring.FastBuyShardsRecolor",
+                  [this] { return std::ranges::any_of(list.BuyOrder(), [this](int upgrade) { return CanBuy(upgrade); }); });
+    game.readings("ShardMining.MilestonesUnlocked", [this] { return double(std::ranges::count(MM.SUUnlocked, true)); });
     game.readings("ShardMining.DescBox", [this] {
         return TotalMilestoneLevels() < levelsForFastBuy ? "FAST BUY OPENS AT " + std::to_string(levelsForFastBuy) + " LEVELS" : "";
     });
@@ -101,8 +113,10 @@ void ShardUpgrades::ShowUpgrades() {
 
 void ShardUpgrades::ShowTotals() {
     const auto total = [this](const std::string& name, Target target) {
-        game.readings("TextHandler.SMTotal" + name + "Text",
-                      [this, target] { return ValueText(target, game.bonuses.Share(Feature::Shards, target)); });
+        const auto share = [this, target] { return game.bonuses.Share(Feature::Shards, target); };
+        game.readings("TextHandler.SMTotal" + name + "Caption", [text = TextOf(target)] { return text; });
+        game.readings("TextHandler.SMTotal" + name + "Text", [=] { return ValueText(target, share()); });
+        game.readings("TextHandler.SMTotal" + name + "Moved", [=] { return share() != Neutral(target); });
     };
     total("QuorbsGainedBonus", Goal::Quorbs);
     total("MPGainedBonus", Goal::ModPoints);
@@ -112,6 +126,23 @@ void ShardUpgrades::ShowTotals() {
     total("TickSpeedBonus", Goal::TickReduction);
     for (int mark = 1; mark <= markCount; ++mark)
         total("MK" + std::to_string(mark) + "Output", {Goal::Output, mark});
+}
+
+std::size_t ShardUpgrades::TiersReached(int upgrade) const {
+    return std::ranges::count_if(milestones[upgrade].tiers,
+                                 [&](const Tier& tier) { return MM.SULevel[upgrade] >= tier.markedFrom; });
+}
+
+// By the tiers reached, or else by the first: each target once, in the order of the goals.
+Targets ShardUpgrades::Raised(int upgrade) const {
+    std::set<std::pair<Goal, int>> raised;
+    for (const Tier& tier : std::span(milestones[upgrade].tiers).first(std::max<std::size_t>(1, TiersReached(upgrade))))
+        for (const Target& target : tier.raises)
+            raised.emplace(target.goal, target.number);
+    Targets targets;
+    for (const auto& [goal, number] : raised)
+        targets += Target(goal, number);
+    return targets;
 }
 
 // Levels and prices

@@ -26,6 +26,8 @@ private:
     void DeclareTier(int upgrade, int number, Tier& tier);
     void ShowUpgrades();
     void ShowTotals();
+    std::size_t TiersReached(int upgrade) const;
+    Targets Raised(int upgrade) const;
 
     bool CanUnlock(int upgrade) const;
     bool CanBuy(int upgrade) const;

@@ -1,10 +1,12 @@
 import QtQuick
 import Quorbs
 
-// Rows of one kind, below what `above` names. Only those in sight are built. Each is told its `number`, from 1.
+// Rows of one kind, below what `above` names. Only those in sight are built. Each is told its `number`: from 1 to
+// `count`, or what `numbers` lists.
 Item {
     property Item above
     property int count
+    property var numbers: Array.from({ length: count }, (_, at) => at + 1)
     property alias row: view.delegate
     property alias head: view.header // scrolls away with the rows
     property alias tail: view.footer
@@ -18,17 +20,48 @@ Item {
     }
     function isAboveFoot(number) { return (number - 0.4) * (rowHeight + view.spacing) < bar.at + height }
 
-    // Rows come and go at the end, so that the list stays where it is.
-    function follow() {
-        while (rows.count < count)
-            rows.append({ number: rows.count + 1 })
-        if (rows.count > count)
-            rows.remove(count, rows.count - count)
-    }
-
     function toTop() { bar.scrollTo(0) }
 
-    onCountChanged: follow()
+    // Rows come, go and change places at once, without being built anew, and the list stays where it is.
+    function follow() {
+        const listed = rows.listed
+        if (listed.every((number, at) => at >= numbers.length || number === numbers[at]))
+            return arrange()
+        view.forceLayout()
+        const top = Math.max(view.indexAt(0, view.contentY), view.indexAt(0, view.contentY + view.spacing))
+        const cut = top < 0 ? 0 : view.contentY - view.itemAtIndex(top).y
+        arrange()
+        view.forceLayout()
+        if (top < 0)
+            return
+        view.positionViewAtIndex(Math.min(top, rows.count - 1), ListView.Beginning)
+        const row = view.itemAtIndex(top)
+        bar.scrollTo(row ? row.y + Math.min(cut, row.height) - view.originY : bar.beyond)
+    }
+    function arrange() {
+        const listed = rows.listed
+        const move = (from, to) => {
+            rows.move(from, to, 1)
+            listed.splice(to, 0, listed.splice(from, 1)[0])
+        }
+        for (let at = listed.length - 1; at >= 0; --at)
+            if (!numbers.includes(listed[at])) {
+                rows.remove(at)
+                listed.splice(at, 1)
+            }
+        numbers.forEach((number, at) => {
+            const from = listed.indexOf(number, at)
+            if (from < 0) {
+                rows.insert(at, { number })
+                listed.splice(at, 0, number)
+            } else if (from === at + 1) // one row sinks, rather than all the others rising
+                move(at, Math.min(numbers.indexOf(listed[at]), listed.length - 1))
+            else if (from > at)
+                move(from, at)
+        })
+    }
+
+    onNumbersChanged: follow()
 
     anchors { top: above ? above.bottom : parent.top; left: parent.left; right: parent.right; bottom: parent.bottom }
     clip: true
@@ -39,7 +72,7 @@ Item {
         width: parent.width - 2 * x; height: parent.height
         bottomMargin: 12 * Theme.unit
         spacing: 8 * Theme.unit
-        model: ListModel { id: rows }
+        model: ListModel { id: rows; readonly property var listed: [] }
         cacheBuffer: 0
         flickableDirection: Flickable.AutoFlickIfNeeded
         onCountChanged: currentIndex = -1 // a current row would stay, in sight or not

@@ -1,0 +1,128 @@
+import QtQuick
+import Quorbs
+
+// What shards buy.
+Page {
+    id: page
+
+    // Tiers stand open if all upgrades that the player came with fit the window so. What is unlocked meanwhile folds nothing.
+    property int cameWith: unlocked.value
+    readonly property bool roomy: 240 + 176 * Math.max(1, cameWith) <= Window.height / Theme.unit
+    property var unfolded: ({}) // by upgrade, where the player has chosen
+
+    tones: Theme.shards
+    onEnabledChanged: guard.restart()
+    Component.onCompleted: cameWith = unlocked.value
+
+    Reading { id: unlocked; name: "ShardMining.MilestonesUnlocked" }
+    Reading { id: levels; name: "TextHandler.SMMilestonesLevelsText" }
+    Reading { id: unbuilt; name: "FleetManager.Ship5ConstructionOverlay" }
+    Reading { id: haul; name: "TextHandler.SMShardsPerOperationTopText" }
+    Reading { id: fast; name: "ShardMining.FastBuyButton" }
+    Reading { id: fastPays; name: "ButtonRecoloring.FastBuyShardsRecolor" }
+
+    Hero {
+        caption: "SHARDS"
+        reading: "TextHandler.CurrentShardsText"
+        answersTo: levels.value
+        tone: page.tones.bright
+        width: parent.width - 176 * Theme.unit
+        topPadding: 4 * Theme.unit
+    }
+    Column {
+        x: 12 * Theme.unit; y: 2 * Theme.unit
+        spacing: 4 * Theme.unit
+        Count { name: "LEVELS"; text: levels.value }
+        Count { name: "AFFORDABLE"; reading: "ShardMining.AffordableText" }
+    }
+    Button {
+        id: totals
+        look: Button.Plain
+        tap: "NavigationManager.OpenShardTotals"
+        x: parent.width - width - 12 * Theme.unit; y: 8 * Theme.unit
+        width: 64 * Theme.unit; height: 52 * Theme.unit
+        Picture { name: "statistics"; tone: page.tones.bright; x: 22 * Theme.unit; y: 8 * Theme.unit; width: 20 * Theme.unit; height: width }
+        Caption {
+            reading: "NavigationManager.ShardTotalsTitle"
+            color: totals.ink
+            font.letterSpacing: Theme.unit
+            y: 32 * Theme.unit
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
+    }
+    Words {
+        text: unbuilt.value ? "Mining rests until the Demeter is rebuilt." : haul.value
+        size: 14
+        color: Theme.quiet
+        font.family: unbuilt.value ? Theme.sentences : Theme.figures
+        y: 66 * Theme.unit
+        anchors.horizontalCenter: parent.horizontalCenter
+    }
+
+    SortedRows {
+        id: list
+        name: "Shard"
+        unfinishedTap: "NavigationManager.ShardUnfinishedMilestones"
+        finishedTap: "NavigationManager.ShardFinishedMilestones"
+        nothingLeft: "Every upgrade is at its highest level.\nWell dug, captain!"
+        nothingFinished: "Nothing is finished yet.\nUpgrades at their highest level come here."
+        waitsIn: page.place
+        tones: page.tones
+        y: 92 * Theme.unit
+        width: parent.width; height: (fast.value ? fastBuy.y - 8 * Theme.unit : parent.height) - y
+
+        row: Loader {
+            id: slot
+
+            required property int number
+            property bool wasLocked
+
+            width: ListView.view.width
+            sourceComponent: isOpen.value ? openRow : lockedRow
+            onLoaded: {
+                if (wasLocked && isOpen.value)
+                    item.celebrate()
+                wasLocked = !isOpen.value
+            }
+
+            Reading { id: isOpen; name: "ShardMining.SU" + slot.number + "Unlocked" }
+            Component {
+                id: openRow
+                ShardRow {
+                    upgrade: slot.number
+                    unfolded: page.unfolded[upgrade] ?? page.roomy
+                    onFolds: page.unfolded = Object.assign({}, page.unfolded, { [upgrade]: !unfolded })
+                }
+            }
+            // After an unlock a price button lies under the finger: the row's own, or that of one sorted there.
+            Component { id: lockedRow; LockedShardRow { upgrade: slot.number; total: Number(levels.value); onUnlocks: guard.restart() } }
+        }
+        tail: Item {
+            width: ListView.view.width; height: closed.visible ? closed.y + closed.height : 0
+            LockedRow { id: closed; text: description.value; visible: text && !list.showsFinished; y: 8 * Theme.unit; width: parent.width }
+            Reading { id: description; name: "ShardMining.DescBox" }
+        }
+    }
+    TextButton {
+        id: fastBuy
+        visible: fast.value
+        enabled: !guard.visible
+        text: "FAST BUY"
+        look: fastPays.value ? Button.Lit : Button.Unpaid
+        tap: "ShardMining.FastBuyButtonMethodShards"
+        tones: page.tones
+        main: true
+        x: 12 * Theme.unit; y: parent.height - height - 8 * Theme.unit
+        width: parent.width - 2 * x; height: 44 * Theme.unit
+    }
+    Guard { id: guard; x: parent.width - width; y: list.y + 52 * Theme.unit; width: 120 * Theme.unit; height: list.y + list.height - y } // the buttons
+
+    component Count: Column {
+        property alias name: caption.text
+        property alias text: figure.text
+        property alias reading: figure.reading
+
+        Figure { id: figure; size: 14; tone: page.tones.bright; width: 72 * Theme.unit; height: 16 * Theme.unit }
+        Caption { id: caption; font.letterSpacing: 0.5 * Theme.unit }
+    }
+}
