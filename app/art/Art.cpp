@@ -3,6 +3,7 @@
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
 #include "art/shards/CrystalArt.h"
+#include "art/shards/MineArt.h"
 #include "art/shared/Signs.h"
 #include "art/shared/Space.h"
 #include "art/shops/CardArt.h"
@@ -46,6 +47,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintChest(painter, *size, number(1), number(2), colour);
     } else if (name == "chestLight") {
         PaintChestLight(painter, *size, colour);
+    } else if (words[0] == "mine") {
+        PaintMine(painter, *size, words.value(1), number(2), colour);
     } else if (name == "horizon") {
         PaintHorizon(painter, *size, colour);
     } else if (!PaintSign(painter, *size, name, colour)) {

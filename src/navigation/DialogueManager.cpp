@@ -74,7 +74,7 @@ const TutorialRow TutorialRow::all[] = {
       {"Astronaut17-Love", "I'll leave 200 diamonds on the counter as I go. Spend them on something shiny."}},
      [](DialogueManager& manager) { manager.game.wallet.Reward(Gain::Diamonds, 200); }},
     {&SavedState::ShardMainTutorialActive, &SavedState::ShardMainTutorialDone,
-     {{"Astronaut2-Gotcha", "Shards, captain! The Demeter digs them out of passing rocks, all by herself. She even digs while you're away."},
+     {{"Astronaut2-Gotcha", "Shards, captain! The Demeter digs them out of passing rocks, even while you're away."},
       {"Astronaut2-Gotcha", "An operation takes six phases and pays at the end of the sixth. Then the drill cools down. So do I."}}},
     {&SavedState::ShardOperationTutorialActive, &SavedState::ShardOperationTutorialDone,
      {{"Astronaut7-ThumpsUp", "Practice pays: every operation of this loop makes the next one richer. Long loops dig deep!"}}},

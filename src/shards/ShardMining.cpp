@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr const char* phaseNames[] = {"SCAN", "LAND", "DRILL", "BLAST", "SIFT", "HAUL"};
+constexpr const char* phaseNames[] = {"SCAN", "ANCHOR", "DRILL", "BLAST", "SIFT", "HAUL"};
 constexpr double elysiumShare = 0.15;
 
 }
@@ -28,6 +28,7 @@ ShardMining::ShardMining(Game& game) : Component(game) {
     ShowStage(cooldown, "SMCooldown");
     game.readings("ShardMining.SMCooldownOverlay", [this] { return Stage() == cooldown; });
     game.readings("ShardMining.Stage", [this] { return double(Stage()); });
+    game.readings("ShardMining.StageProgress", [this] { return StageProgress(); });
     ShowYield();
 }
 
@@ -42,6 +43,12 @@ void ShardMining::DeclarePlaces() {
                                     .waits = [this] { return !MM.FirstShardMenuOpen; }});
     game.navigationManager.Declare(
         {.name = "ShardOperationsPanel", .in = "ShardMainPanel", .title = "OPERATIONS", .sign = "operation"});
+    game.navigationManager.Declare({.name = "ShardBooster",
+                                    .kind = Place::Sheet,
+                                    .in = "ShardMainPanel",
+                                    .title = "BOOSTER",
+                                    .sign = "booster",
+                                    .lock = "UnlockHandler.BoosterAdOverlay"});
 }
 
 void ShardMining::ShowStage(int stage, const std::string& name) {
@@ -62,6 +69,7 @@ void ShardMining::ShowYield() {
     text("SMShardsPerOperationTopText", [this] { return Display(FinalShardsPerOperation(), TwoDecimals) + " / OP"; });
     text("SMShardBonusText", [this] { return "x" + Display(Growth(), TwoDecimals); });
     text("SMShardBonusPerOperationText", [this] { return "+" + Plain(SMShardBonusPerOperation); });
+    text("SMOtherBonusesText", [this] { return "x" + Display(FinalShardsPerOperation() / Growth(), TwoDecimals); });
 
     for (const char* name : {"SMOperationsCompletedText", "SMTotalOpsDetails"})
         text(name, [this] { return Display(TotalOperationsThisRun(), WholeNumber); });
@@ -107,6 +115,12 @@ void ShardMining::Restart() {
 // May be 0 or less; the stage then lasts one tick.
 int ShardMining::FinalTickGoal(int stage) const {
     return TickGoal[stage] - (stage == cooldown ? 0 : Saturated(game.bonuses.Total({Goal::PhaseTicks, stage})));
+}
+
+// With the tick under way.
+double ShardMining::StageProgress() const {
+    const double ticks = TickProgress(Stage()) + double{game.tickHandler.TickFill()};
+    return std::clamp(ticks / std::max(FinalTickGoal(Stage()), 1), 0.0, 1.0);
 }
 
 int ShardMining::GetShardTickRequirement() const {

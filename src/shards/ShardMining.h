@@ -41,6 +41,7 @@ private:
     void Restart();
     int& TickProgress(int stage) const { return stage == cooldown ? MM.SMCooldownTickProgress : MM.SMPhaseTickProgress[stage]; }
     int FinalTickGoal(int stage) const;
+    double StageProgress() const;
 
     BigDouble TotalOperationsThisRun() const;
     BigDouble Growth() const;

@@ -3,6 +3,8 @@ import Quorbs
 
 // How the game looks and sounds, and what keeps it.
 Page {
+    Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
+
     Scroll {
         anchors { fill: parent; topMargin: 8 * Theme.unit }
         Group {
@@ -46,6 +48,17 @@ Page {
             Switch { name: "Sounds"; reading: "SoundManager.MuteSoundCheckmark"; tap: "SoundManager.ChangeSoundEffectBool" }
             Switch { name: "Music"; reading: "SoundManager.MuteMusicCheckmark"; tap: "SoundManager.ChangeMusicBool" }
             Switch { name: "Tutorial"; reading: "DialogueManager.Tutorial"; tap: "DialogueManager.DisableTutorial" }
+        }
+        Group {
+            visible: mines.value
+            Switch { name: "Sort after each purchase"; reading: "StartGameSetter.SortingButton"; tap: "StartGameSetter.ToggleSortingSetting" }
+            Prose {
+                text: "Shard upgrades take their new places at once. Otherwise they stay under your thumb until you tap their tab."
+                size: 12
+                color: Theme.quiet
+                width: parent.width
+                bottomPadding: 8 * Theme.unit
+            }
         }
     }
 

@@ -10,6 +10,7 @@ Page {
     Reading { id: won; name: "TextHandler.ModPointsPerBatchToBeGainedConfirmationText" }
     Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
     Reading { id: waiting; name: "TextHandler.GoalsWaitingText" }
+    Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
     Timer { id: arriving; interval: 600; running: true }
 
     Scroll {
@@ -45,6 +46,7 @@ Page {
             id: kept
             Caption { text: "STAYS"; color: Theme.home.bright; height: 24 * Theme.unit }
             Kept { picture: "modPoint"; text: "Mod points and all modifiers" }
+            Kept { picture: "shard"; text: mines.value ? "The levels of your shard upgrades" : "" }
             Kept { picture: "levelPoint"; text: "Your level and level points" }
             Kept { picture: "upgrades"; text: "The evolutions of your ships" }
             Kept { picture: "diamond"; text: "Diamonds and tokens" }

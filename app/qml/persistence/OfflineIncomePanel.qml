@@ -19,6 +19,9 @@ Page {
     Reading { id: limited; name: "OfflineManager.LimitReached" }
     Reading { id: quorbs; name: "TextHandler.MK1OfflineGainsText" }
     Reading { id: loops; name: "TextHandler.OfflineLoopsText" }
+    Reading { id: mines; name: "UnlockHandler.OfflineShardShards" }
+    Reading { id: operations; name: "TextHandler.OperationsOfflineGainsText" }
+    Reading { id: shards; name: "TextHandler.ShardsOfflineGainsText" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
     Scroll {
@@ -59,6 +62,11 @@ Page {
             }
         }
         Group {
+            visible: mines.value && !asking.value
+            Mined { name: "Mining operations"; of: "Ops"; text: "+" + operations.value }
+            Mined { name: "Shards"; of: "Shards"; text: page.counting(shards.value) }
+        }
+        Group {
             visible: loops.value
             Entry { name: "Loops filled"; text: loops.value; tone: Theme.red.bright }
             Entry { name: "Mod points earned"; reading: "TextHandler.OfflineModPointsText"; tone: Theme.red.bright }
@@ -91,26 +99,46 @@ Page {
         size: 17
         height: 56 * Theme.unit
     }
-    // The generators that one mark has made.
-    component Made: Entry {
+    // A line that is checked once it is worked out.
+    component Checked: Entry {
         id: line
 
-        property int mark
-        readonly property bool ready: checked.value && page.share > (mark - 1) / 8
+        property bool ready
+        property color check: Theme.home.bright
 
-        visible: !locked.value
-        name: "MK" + (mark - 1) + " generators"
-        text: page.counting(gain.value)
         inset: 24 * Theme.unit
 
-        Reading { id: locked; name: "UnlockHandler.MK" + line.mark + "Overlay" }
-        Reading { id: checked; name: "OfflineManager.MK" + line.mark + "LoadingCheckmark" }
-        Reading { id: gain; name: "TextHandler.MK" + line.mark + "OfflineGainsText" }
         Picture {
             name: "check"
-            tone: line.ready ? Theme.home.bright : Theme.cardEdge
+            tone: line.ready ? line.check : Theme.cardEdge
             width: 16 * Theme.unit; height: width
             anchors.verticalCenter: parent.verticalCenter
         }
+    }
+    // The generators that one mark has made.
+    component Made: Checked {
+        id: made
+
+        property int mark
+
+        visible: !locked.value
+        ready: checked.value && page.share > (mark - 1) / 8
+        name: "MK" + (mark - 1) + " generators"
+        text: page.counting(gain.value)
+
+        Reading { id: locked; name: "UnlockHandler.MK" + made.mark + "Overlay" }
+        Reading { id: checked; name: "OfflineManager.MK" + made.mark + "LoadingCheckmark" }
+        Reading { id: gain; name: "TextHandler.MK" + made.mark + "OfflineGainsText" }
+    }
+    component Mined: Checked {
+        id: mined
+
+        property string of
+
+        ready: worked.value && page.share === 1
+        tone: Theme.shards.bright
+        check: tone
+
+        Reading { id: worked; name: "OfflineManager." + mined.of + "LoadingCheckmark" }
     }
 }

@@ -21,6 +21,7 @@ Page {
     Reading { id: met; name: "TextHandler.StatsPeriods" }
     Reading { id: listed; name: "TextHandler.StatMarksListed" }
     Reading { id: tech; name: "FleetManager.Ship2EverBuilt" }
+    Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
     Reading { id: name; name: "TextHandler.StatsAccountName" }
     Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
 
@@ -69,6 +70,11 @@ Page {
             Counter { name: "Loops filled by Quorbs"; of: "QuorbLoops" }
             Counter { name: "Loops filled by ticks"; of: "TickLoops" }
             Counter { name: "Modifier levels"; of: "LoopModLevels" }
+        }
+        Group {
+            visible: mines.value
+            Counter { name: page.now ? "Shards" : "Shards mined"; of: "Shards" }
+            Counter { name: "Mining operations"; of: "Operations" }
         }
         Group {
             visible: page.now || page.ever
