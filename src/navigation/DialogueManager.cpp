@@ -77,7 +77,7 @@ const TutorialRow TutorialRow::all[] = {
      {{"Astronaut2-Gotcha", "Shards, captain! The Demeter digs them out of passing rocks, even while you're away."},
       {"Astronaut2-Gotcha", "An operation takes six phases and pays at the end of the sixth. Then the drill cools down. So do I."}}},
     {&SavedState::ShardOperationTutorialActive, &SavedState::ShardOperationTutorialDone,
-     {{"Astronaut7-ThumpsUp", "Practice pays: every operation of this loop makes the next one richer. Long loops dig deep!"}}},
+     {{"Astronaut7-ThumpsUp", "Practice pays: the more operations this loop has seen, the richer they get. Long loops dig deep!"}}},
     {&SavedState::ShardMilestoneTutorialActive, &SavedState::ShardMilestoneTutorialDone,
      {{"Astronaut5-Energized", "Unlocking is free, levels cost shards. All levels together open the next upgrade. And some levels add a bonus!"},
       {"Astronaut5-Energized", "A loop reset keeps these levels, but it takes your shards. Spend them first. Don't ask how I know."}}},

@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace {
@@ -67,6 +68,10 @@ void ShardMining::ShowYield() {
     const auto text = [this](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
     text("SMShardsPerOperationText", [this] { return Display(FinalShardsPerOperation(), TwoDecimals); });
     text("SMShardsPerOperationTopText", [this] { return Display(FinalShardsPerOperation(), TwoDecimals) + " / OP"; });
+    text("SMTimeToPayText", [this] {
+        const std::string time = TimeLeftText(std::ceil(SecondsToPay()));
+        return time.substr(time.starts_with("00:") ? 3 : 0);
+    });
     text("SMShardBonusText", [this] { return "x" + Display(Growth(), TwoDecimals); });
     text("SMShardBonusPerOperationText", [this] { return "+" + Plain(SMShardBonusPerOperation); });
     text("SMOtherBonusesText", [this] { return "x" + Display(FinalShardsPerOperation() / Growth(), TwoDecimals); });
@@ -121,6 +126,13 @@ int ShardMining::FinalTickGoal(int stage) const {
 double ShardMining::StageProgress() const {
     const double ticks = TickProgress(Stage()) + double{game.tickHandler.TickFill()};
     return std::clamp(ticks / std::max(FinalTickGoal(Stage()), 1), 0.0, 1.0);
+}
+
+double ShardMining::SecondsToPay() const {
+    int ticks = std::max(FinalTickGoal(Stage()) - TickProgress(Stage()), 1);
+    for (int phase = Stage() % cooldown + 1; phase <= phaseCount; ++phase)
+        ticks += std::max(FinalTickGoal(phase), 1);
+    return (ticks - double{game.tickHandler.TickFill()}) * game.tickHandler.MaxTickTime();
 }
 
 int ShardMining::GetShardTickRequirement() const {

@@ -42,6 +42,7 @@ private:
     int& TickProgress(int stage) const { return stage == cooldown ? MM.SMCooldownTickProgress : MM.SMPhaseTickProgress[stage]; }
     int FinalTickGoal(int stage) const;
     double StageProgress() const;
+    double SecondsToPay() const;
 
     BigDouble TotalOperationsThisRun() const;
     BigDouble Growth() const;

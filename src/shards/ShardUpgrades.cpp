@@ -6,8 +6,6 @@
 
 #include <algorithm>
 #include <numeric>
-#include <set>
-#include <span>
 
 namespace {
 
@@ -32,14 +30,13 @@ ShardUpgrades::ShardUpgrades(Game& game)
                                    .isLocked = [this](int upgrade) { return !MM.SUUnlocked[upgrade]; },
                                    .isFinished = [this](int upgrade) { return MM.SUUnlocked[upgrade] && IsMaxed(upgrade); },
                                    .cost = [this](int upgrade) { return SUCost(upgrade); }}) {
-    const auto toUnlock = [this] { return std::ranges::count_if(upgrades, [this](auto& id) { return CanUnlock(id.number); }); };
     game.navigationManager.Declare({.name = "ShardMilestonesPanel",
                                     .in = [this] { return MM.ShipUnlocked[5] ? "ShardMainPanel" : "UpgradesConsole"; },
                                     .title = "SHARD UPGRADES",
                                     .sign = "shard",
                                     .sky = "shards",
                                     .lock = "UnlockHandler.ShardMiningOverlay",
-                                    .waits = toUnlock});
+                                    .waits = [this] { return HowMany(&ShardUpgrades::CanUnlock); }});
     game.navigationManager.Declare({.name = "ShardTotals", .in = "ShardMilestonesPanel", .title = "TOTALS", .sign = "statistics"});
 
     game.taps("ShardMining.UnlockMilestone{}", upgrades, [this](int upgrade) { UnlockMilestone(upgrade); });
@@ -89,9 +86,9 @@ void ShardUpgrades::ShowUpgrades() {
     show("ShardMining.SU{}NextTierText", [this](int upgrade) {
         const std::vector<Tier>& tiers = milestones[upgrade].tiers;
         const std::size_t next = TiersReached(upgrade);
-        return next < tiers.size() ? "NEXT AT LV. " + std::to_string(tiers[next].markedFrom) : "";
+        return next < tiers.size() ? "BONUS AT LV. " + std::to_string(tiers[next].markedFrom) : "";
     });
-    show("ShardMining.SU{}RaisesText", [this](int upgrade) { return TextOf(Raised(upgrade)); });
+    show("ShardMining.SU{}GainText", [this](int upgrade) { return GainText(upgrade); });
     show("ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; });
     show("ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); });
     show("ButtonRecoloring.SU{}Recolor", [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); });
@@ -105,9 +102,12 @@ void ShardUpgrades::ShowUpgrades() {
     game.readings("ShardMining.FastBuyButton", [this] { return TotalMilestoneLevels() >= levelsForFastBuy; });
     game.readings("ButtonRecoloring.FastBuyShardsRecolor",
                   [this] { return std::ranges::any_of(list.BuyOrder(), [this](int upgrade) { return CanBuy(upgrade); }); });
+    game.readings("ShardMining.AnyMilestoneToBuy", [this] { return HowMany(&ShardUpgrades::CanBuy) > 0; });
     game.readings("ShardMining.MilestonesUnlocked", [this] { return double(std::ranges::count(MM.SUUnlocked, true)); });
     game.readings("ShardMining.DescBox", [this] {
-        return TotalMilestoneLevels() < levelsForFastBuy ? "FAST BUY OPENS AT " + std::to_string(levelsForFastBuy) + " LEVELS" : "";
+        const std::string text = "FAST BUY OPENS AT " + std::to_string(levelsForFastBuy) + " LEVELS";
+        const bool fitsTheCap = milestoneCount * MilestonesMaxLevel() >= levelsForFastBuy;
+        return TotalMilestoneLevels() >= levelsForFastBuy ? "" : fitsTheCap ? text : text + ", SO THEIR CAP MUST RISE FIRST";
     });
 }
 
@@ -133,16 +133,24 @@ std::size_t ShardUpgrades::TiersReached(int upgrade) const {
                                  [&](const Tier& tier) { return MM.SULevel[upgrade] >= tier.markedFrom; });
 }
 
-// By the tiers reached, or else by the first: each target once, in the order of the goals.
-Targets ShardUpgrades::Raised(int upgrade) const {
-    std::set<std::pair<Goal, int>> raised;
-    for (const Tier& tier : std::span(milestones[upgrade].tiers).first(std::max<std::size_t>(1, TiersReached(upgrade))))
-        for (const Target& target : tier.raises)
-            raised.emplace(target.goal, target.number);
-    Targets targets;
-    for (const auto& [goal, number] : raised)
-        targets += Target(goal, number);
-    return targets;
+// What the next level gives, or at the cap what all have given. Tiers that raise the same are told as one.
+std::string ShardUpgrades::GainText(int upgrade) const {
+    const int level = MM.SULevel[upgrade], before = IsMaxed(upgrade) ? 0 : level, after = IsMaxed(upgrade) ? level : level + 1;
+    const std::vector<Tier>& tiers = milestones[upgrade].tiers;
+    std::string text;
+    for (const Tier& first : tiers) {
+        if (&first != &*std::ranges::find(tiers, first.raises, &Tier::raises))
+            continue;
+        BigDouble gain = Neutral(first.raises);
+        for (const Tier& tier : tiers)
+            if (tier.raises == first.raises)
+                gain = tier.IsSeconds() ? tier.Bonus(after) - tier.Bonus(before) : gain * tier.Bonus(after) / tier.Bonus(before);
+        const bool isFine = first.form == Tier::ThreeDecimals && gain < 10;
+        if (gain != Neutral(first.raises))
+            text += (text.empty() ? "" : ", ") + TextOf(first.raises) + " " +
+                    TierText(first, isFine ? Fixed(gain.ToDouble(), 3) : Display(gain, TwoDecimals));
+    }
+    return (IsMaxed(upgrade) ? "In all: " : MM.SUUnlocked[upgrade] ? "Next: " : "") + text;
 }
 
 // Levels and prices
@@ -178,6 +186,10 @@ bool ShardUpgrades::CanUnlock(int upgrade) const {
 
 bool ShardUpgrades::CanBuy(int upgrade) const {
     return MM.SUUnlocked[upgrade] && !IsMaxed(upgrade) && MM.Shards >= SUCost(upgrade);
+}
+
+int ShardUpgrades::HowMany(bool (ShardUpgrades::*can)(int) const) const {
+    return static_cast<int>(std::ranges::count_if(upgrades, [&](const Ids::Id& id) { return (this->*can)(id.number); }));
 }
 
 void ShardUpgrades::UnlockMilestone(int upgrade) {

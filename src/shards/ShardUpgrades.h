@@ -27,10 +27,11 @@ private:
     void ShowUpgrades();
     void ShowTotals();
     std::size_t TiersReached(int upgrade) const;
-    Targets Raised(int upgrade) const;
+    std::string GainText(int upgrade) const;
 
     bool CanUnlock(int upgrade) const;
     bool CanBuy(int upgrade) const;
+    int HowMany(bool (ShardUpgrades::*can)(int) const) const;
     bool IsMaxed(int upgrade) const { return MilestonesMaxLevel() <= MM.SULevel[upgrade]; }
     bool Buy(int upgrade);
     void OnShardPurchase();

@@ -11,6 +11,7 @@ Page {
     Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
     Reading { id: waiting; name: "TextHandler.GoalsWaitingText" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
+    Reading { id: buys; name: "ShardMining.AnyMilestoneToBuy" }
     Timer { id: arriving; interval: 600; running: true }
 
     Scroll {
@@ -37,6 +38,7 @@ Page {
             Caption { text: "LOST"; color: page.tones.bright; height: 24 * Theme.unit }
             Amount { picture: "quorb"; reading: "TextHandler.LoopResetQuorbCurrencyText" }
             Amount { picture: "shard"; reading: "TextHandler.LoopResetShardCurrencyText" }
+            Prose { visible: buys.value; text: "They would still buy an upgrade."; color: Theme.token; size: 12; leftPadding: 28 * Theme.unit; bottomPadding: 4 * Theme.unit }
             Amount { picture: "research"; reading: "TextHandler.LoopResetRPCurrencyText" }
             Thing { picture: "generators"; text: "Generators and tech upgrades" }
             Thing { picture: "fleet"; text: "Ships 1 to 7 with crew, ranks and installs" }

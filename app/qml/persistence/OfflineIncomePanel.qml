@@ -50,6 +50,16 @@ Page {
             }
         }
         Group {
+            visible: mines.value && !asking.value
+            Mined { name: "Mining operations"; of: "Ops"; text: "+" + operations.value }
+            Mined { name: "Shards"; of: "Shards"; text: page.counting(shards.value) }
+        }
+        Group {
+            visible: loops.value
+            Entry { name: "Loops filled"; text: loops.value; tone: Theme.red.bright }
+            Entry { name: "Mod points earned"; reading: "TextHandler.OfflineModPointsText"; tone: Theme.red.bright }
+        }
+        Group {
             visible: !asking.value
             Item {
                 width: parent.width; height: 40 * Theme.unit
@@ -60,16 +70,6 @@ Page {
                 model: 7
                 Made { required property int index; mark: index + 2 }
             }
-        }
-        Group {
-            visible: mines.value && !asking.value
-            Mined { name: "Mining operations"; of: "Ops"; text: "+" + operations.value }
-            Mined { name: "Shards"; of: "Shards"; text: page.counting(shards.value) }
-        }
-        Group {
-            visible: loops.value
-            Entry { name: "Loops filled"; text: loops.value; tone: Theme.red.bright }
-            Entry { name: "Mod points earned"; reading: "TextHandler.OfflineModPointsText"; tone: Theme.red.bright }
         }
         foot: [
             Prose {

@@ -34,8 +34,8 @@ Rectangle {
             font { bold: true; letterSpacing: 0.5 * Theme.unit }
             width: parent.width
         }
-        Prose { reading: "ShardMining.SU" + row.upgrade + "RaisesText"; size: 12; color: Theme.quiet; width: parent.width }
-        Caption { text: row.total + " / " + needed.value + " LEVELS"; color: unlock.accent; font.letterSpacing: 0.5 * Theme.unit; width: parent.width }
+        Prose { reading: "ShardMining.SU" + row.upgrade + "GainText"; size: 12; color: Theme.quiet; width: parent.width }
+        Caption { text: can.value ? "FREE" : row.total + " / " + needed.value + " LEVELS"; color: unlock.accent; font.letterSpacing: 0.5 * Theme.unit; width: parent.width }
     }
     TextButton {
         id: unlock

@@ -10,6 +10,8 @@ Card {
 
     width: parent.width; height: 104 * Theme.unit
 
+    Reading { id: cools; name: "ShardMining.SMCooldownOverlay" }
+
     Row {
         id: row
 
@@ -36,7 +38,7 @@ Card {
         x: row.x; y: 72 * Theme.unit
         width: row.width; height: cooldown.height
 
-        Label { text: "COOLDOWN"; color: cooldown.runs ? cooldown.tones.bright : Theme.quiet; font.bold: true; width: implicitWidth; x: 4 * Theme.unit }
+        Label { text: "COOLDOWN"; color: cools.value ? cooldown.tones.bright : Theme.quiet; font.bold: true; width: implicitWidth; x: 4 * Theme.unit }
         StageBar { id: cooldown; of: "SMCooldown"; number: 7; tones: Theme.orange; x: 76 * Theme.unit; width: parent.width - x - row.each - row.spacing }
         Label { reading: "TextHandler.SMCooldownTickGoalText"; font.letterSpacing: 0; x: parent.width - width }
     }

@@ -14,7 +14,7 @@ Item {
 
     readonly property color tone: Theme.shards.bright
     readonly property color heat: Theme.orange.bright
-    readonly property real step: Math.min(Math.max(width, height) / 280, Math.min(width, height) / 152)
+    readonly property real step: Math.min(Math.max(width, height) / 300, Math.min(width, height) / 152)
     readonly property real surface: 67
     readonly property real nose: surface + 8 + 16 * (1 - done(MineScene.Anchor, 0.5, 1) + done(MineScene.Cooldown, 0, 0.3))
     readonly property real tip: nose - 6 - (nose - 4) * (done(MineScene.Drill) - done(MineScene.Blast, 0, 0.3))
@@ -37,8 +37,8 @@ Item {
 
         readonly property bool lies: scene.width > scene.height
 
-        x: Math.round(scene.width / 2) + (lies ? scene.px(62) : 0)
-        y: Math.round(scene.height / 2) - (lies ? 0 : scene.px(58))
+        x: Math.round(scene.width / 2) + (lies ? scene.px(72) : 0)
+        y: Math.round(scene.height / 2) - (lies ? 0 : scene.px(74))
         rotation: lies ? 90 : 0
 
         Piece {

@@ -16,6 +16,8 @@ Page {
     Reading { id: pays; name: "TextHandler.SMShardsPerOperationText" }
     Reading { id: rate; name: "TextHandler.SMShardsPerOperationTopText" }
     Reading { id: levels; name: "TextHandler.SMMilestonesLevelsText" }
+    Reading { id: wait; name: "TextHandler.SMTimeToPayText" }
+    Reading { id: buys; name: "ShardMining.AnyMilestoneToBuy" }
     Reading { id: boost; name: "TextHandler.BoosterFactorText" }
     Reading { id: boosted; name: "AdManager.BoostShardStep1" }
 
@@ -67,7 +69,7 @@ Page {
                 caption: "SHARDS"
                 reading: "TextHandler.CurrentShardsText"
                 answersTo: page.arrivals
-                detail: rate.value
+                detail: rate.value + (head.low ? "\n" : "  ·  ") + "next in " + wait.value
                 tone: page.tones.bright
                 x: 0; y: head.low ? Math.round((parent.height - height) / 2) : 0
                 width: head.low ? 112 * Theme.unit : parent.width
@@ -105,7 +107,8 @@ Page {
         foot: Way {
             id: upgrades
             to: "ShardMilestonesPanel"
-            detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS")
+            detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS") + (buys.value ? "  ·  MORE TO BUY" : "")
+            look: buys.value ? Button.Lit : Button.Plain
             tones: page.tones
             main: true
             width: parent.width

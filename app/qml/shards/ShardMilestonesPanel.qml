@@ -18,22 +18,23 @@ Page {
     Reading { id: levels; name: "TextHandler.SMMilestonesLevelsText" }
     Reading { id: unbuilt; name: "FleetManager.Ship5ConstructionOverlay" }
     Reading { id: haul; name: "TextHandler.SMShardsPerOperationTopText" }
+    Reading { id: affordable; name: "ShardMining.AffordableText" }
     Reading { id: fast; name: "ShardMining.FastBuyButton" }
     Reading { id: fastPays; name: "ButtonRecoloring.FastBuyShardsRecolor" }
 
     Hero {
         caption: "SHARDS"
-        reading: "TextHandler.CurrentShardsText"
+        reading: "TextHandler.PlayerShardsText"
         answersTo: levels.value
         tone: page.tones.bright
         width: parent.width - 176 * Theme.unit
         topPadding: 4 * Theme.unit
     }
     Column {
-        x: 12 * Theme.unit; y: 2 * Theme.unit
-        spacing: 4 * Theme.unit
-        Count { name: "LEVELS"; text: levels.value }
-        Count { name: "AFFORDABLE"; reading: "ShardMining.AffordableText" }
+        x: 12 * Theme.unit; y: 16 * Theme.unit
+        width: totals.width
+        Caption { text: "LEVELS"; font.letterSpacing: Theme.unit; anchors.horizontalCenter: parent.horizontalCenter }
+        Figure { text: levels.value; size: 17; tone: page.tones.bright; width: parent.width; height: 24 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
     }
     Button {
         id: totals
@@ -51,12 +52,14 @@ Page {
         }
     }
     Words {
-        text: unbuilt.value ? "Mining rests until the Demeter is rebuilt." : haul.value
+        text: unbuilt.value ? "Mining rests until the Demeter is rebuilt." : haul.value + "  ·  " + affordable.value + (affordable.value > 1 ? " affordable together" : " affordable")
         size: 14
         color: Theme.quiet
         font.family: unbuilt.value ? Theme.sentences : Theme.figures
         y: 66 * Theme.unit
-        anchors.horizontalCenter: parent.horizontalCenter
+        x: 12 * Theme.unit
+        width: parent.width - 2 * x
+        horizontalAlignment: Text.AlignHCenter
     }
 
     SortedRows {
@@ -116,13 +119,4 @@ Page {
         width: parent.width - 2 * x; height: 44 * Theme.unit
     }
     Guard { id: guard; x: parent.width - width; y: list.y + 52 * Theme.unit; width: 120 * Theme.unit; height: list.y + list.height - y } // the buttons
-
-    component Count: Column {
-        property alias name: caption.text
-        property alias text: figure.text
-        property alias reading: figure.reading
-
-        Figure { id: figure; size: 14; tone: page.tones.bright; width: 72 * Theme.unit; height: 16 * Theme.unit }
-        Caption { id: caption; font.letterSpacing: 0.5 * Theme.unit }
-    }
 }

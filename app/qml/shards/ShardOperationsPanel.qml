@@ -21,17 +21,21 @@ Page {
             Picture { name: "glow"; tone: page.tones.bright; anchors.fill: parent }
             Hero {
                 id: hero
-                caption: "THIS LOOP"
+                caption: "DONE IN THIS LOOP"
                 reading: "TextHandler.SMOperationsCompletedText"
                 answersTo: text
-                detail: "each one makes the next one richer"
                 tone: page.tones.bright
                 y: 8 * Theme.unit
             }
         }
         Group {
             Title { text: "WHAT THEY DO" }
-            Line { picture: "operation"; name: "Growth"; note: adds.value + " with each operation"; reading: "TextHandler.SMShardBonusText" }
+            Line {
+                picture: "operation"
+                name: "Growth"
+                note: adds.value + " with each operation. Those done while you are away add theirs when you return."
+                reading: "TextHandler.SMShardBonusText"
+            }
             Line { picture: "upgrades"; name: "All other shard bonuses"; reading: "TextHandler.SMOtherBonusesText" }
             Sum { picture: "shard"; name: "Shards an operation"; reading: "TextHandler.SMShardsPerOperationText" }
         }

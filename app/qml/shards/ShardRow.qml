@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// An unlocked shard upgrade. Folded, one line names what its tiers raise; a tap beside the button unfolds them.
+// An unlocked shard upgrade. Folded, a line says what the next level gives; a tap beside the button unfolds them.
 Card {
     id: row
 
@@ -49,12 +49,13 @@ Card {
                 model: tiers.value
                 Picture {
                     required property int index
-                    name: index < row.reached ? "crystal-0-1" : "crystal-0-0"
+                    name: marked.value ? "crystal-0-1" : "crystal-0-0"
                     width: 10 * Theme.unit; height: 14 * Theme.unit
+                    Reading { id: marked; name: row.own + "Level" + (index + 1) + "Fill" }
                 }
             }
             Caption {
-                text: news.running ? (row.reached > 1 ? "NEW TIER!" : "UNLOCKED!") : next.value
+                text: news.running ? (row.reached > 1 ? "NEW BONUS!" : "UNLOCKED!") : next.value
                 color: news.running ? row.tone : Theme.quiet
                 font { bold: news.running; letterSpacing: 0.5 * Theme.unit }
                 leftPadding: 4 * Theme.unit
@@ -79,7 +80,7 @@ Card {
         width: parent.width - 2 * x
 
         Prose {
-            reading: row.own + "RaisesText"
+            reading: row.own + "GainText"
             visible: !row.unfolded
             size: 12
             color: news.running ? row.tone : Theme.quiet

@@ -33,11 +33,11 @@ Item {
     }
     Words {
         id: perLevel
-        text: line.reached ? step.value + " a level" : ""
+        text: step.value + " a level"
         size: 10
         color: Theme.quiet
         x: figure.x - width - 4 * Theme.unit
-        width: line.reached ? 72 * Theme.unit : 0; height: parent.height
+        width: 72 * Theme.unit; height: parent.height
         horizontalAlignment: Text.AlignRight
     }
     Figure {

@@ -161,12 +161,12 @@ TEST_F(AtTheShardList, AFoldAndANewTierBelongToTheirUpgrade) {
 
     Tap(ButtonOf(1));
     EXPECT_EQ(InSight()[1], 1);
-    EXPECT_EQ(player.Around("NEW TIER!", "upgrade"), 1);
+    EXPECT_EQ(player.Around("NEW BONUS!", "upgrade"), 1);
     EXPECT_EQ(player.Around(Name(2), "unfolded"), false);
     player.Wheel(-30);
     player.Wheel(30);
     EXPECT_EQ(player.Around(Text("TextHandler.SU1Bonus2Text"), "upgrade"), 1);
-    EXPECT_FALSE(player.Showing("NEW TIER!"));
+    EXPECT_FALSE(player.Showing("NEW BONUS!"));
 }
 
 TEST_F(AtTheShardList, FastBuyComesWithItsLevelsAndSaysWhatItBought) {

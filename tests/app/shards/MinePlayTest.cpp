@@ -33,6 +33,11 @@ protected:
         return std::ranges::any_of(player.Items("QQuickItem"), [](const auto& item) { return item->objectName() == "arrival"; });
     }
 
+    void FindRate(const std::string& shards) {
+        player.Find(QString::fromStdString(shards + " / OP  ·  next in " +
+                                           std::get<std::string>(game.Read("TextHandler.SMTimeToPayText"))));
+    }
+
     void Back() { player.Key(Qt::Key_Escape); }
 
     TestMachine machine;
@@ -53,8 +58,9 @@ TEST_F(InTheMine, FromTheShipToTheFirstShard) {
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {180, 300});
     player.Click("UPGRADES");
     player.Click("SHARD MINING");
-    for (const char* text : {"0.00", "1.00 / OP", "10 LEFT", "COOLDOWN", "OPERATIONS", "BOOSTER", "SHARD UPGRADES"})
+    for (const char* text : {"0.00", "10 LEFT", "COOLDOWN", "OPERATIONS", "BOOSTER", "SHARD UPGRADES"})
         player.Find(text);
+    FindRate("1.00");
     EXPECT_FALSE(player.Wheel(-5));
 
     player.Play(8.1);
@@ -64,8 +70,9 @@ TEST_F(InTheMine, FromTheShipToTheFirstShard) {
     EXPECT_FALSE(ShardsArrive());
     player.Play(8.1);
     EXPECT_TRUE(ShardsArrive());
-    for (const char* text : {"+1.00", "1.00", "1.02 / OP", "5 LEFT"})
+    for (const char* text : {"+1.00", "1.00", "5 LEFT"})
         player.Find(text);
+    FindRate("1.02");
     player.Photograph("mine-arrival");
 
     player.Click("OPERATIONS");
@@ -107,7 +114,7 @@ TEST_F(InTheMine, TheBoosterRisesOverTheMine) {
     player.Click("TAP HERE TO BOOST");
     player.Play(1);
     Back();
-    player.Find("1.05 / OP");
+    FindRate("1.05");
 }
 
 TEST_F(InTheMine, BackLeadsThroughTheMineOnlyWithHerShip) {
