@@ -70,6 +70,18 @@ TEST_F(ShardListTest, TheSwitchChoosesTheOrderOfTheRowsButNotOfFastBuy) {
     EXPECT_FALSE(Flag("NavigationManager.ShardSortToggleOn"));
 }
 
+TEST_F(ShardListTest, ManyRowsOfOnePriceKeepTheirOrder) {
+    std::vector<int> all;
+    for (int upgrade = 1; upgrade <= 29; ++upgrade) {
+        Own(upgrade, 1);
+        Price(upgrade, 10);
+        all.push_back(upgrade);
+    }
+    game.Tap(unfinishedTab);
+    EXPECT_EQ(BuyOrder(), all);
+    EXPECT_EQ(game.shardUpgrades.list.Rows(), std::vector(all.rbegin(), all.rend()));
+}
+
 TEST_F(ShardListTest, TheFinishedTabListsByNumberWhateverTheSwitchSays) {
     Own(3, 140);
     MM.SULevel[9] = 100; // but locked

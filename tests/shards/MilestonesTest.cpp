@@ -177,6 +177,9 @@ TEST_F(MilestonesTest, AMarkLightsAndACoverLiftsAtTheTiersLevel) {
                 EXPECT_EQ(Text(SU(upgrade, "Bonus", number) + "Overlay"), level < from ? "LV. " + std::to_string(from) : "");
             }
         }
+        MM.SULevel[upgrade] = from - 1;
+        const std::string next = Text(SU(upgrade, "NextTierText"));
+        EXPECT_TRUE(next.ends_with("LV. " + std::to_string(from))) << next;
     });
 }
 
@@ -242,8 +245,10 @@ TEST_F(MilestonesTest, TheTotalsShowWhatTheUpgradesAloneGive) {
     MM.SULevel[27] = 420;
     EXPECT_EQ(Shown("SMTotalMK8OutputText"), "x1.00e400");
     EXPECT_EQ(Shown("SMTotalTickSpeedBonusText"), "-0.00 sec");
+    EXPECT_FALSE(Flag("TextHandler.SMTotalTickSpeedBonusMoved"));
     MM.SULevel[4] = 100;
     EXPECT_EQ(Shown("SMTotalTickSpeedBonusText"), "-0.30 sec");
+    EXPECT_TRUE(Flag("TextHandler.SMTotalTickSpeedBonusMoved"));
 }
 
 // Prices
@@ -278,6 +283,13 @@ TEST_F(ShardTableTest, PricesRiseAndStayFiniteToLevel1000) {
             before = price;
         }
     }
+}
+
+TEST_F(ShardTableTest, EveryTierGivesMoreWithEachLevel) {
+    for (int upgrade = 1; upgrade <= 29; ++upgrade)
+        for (const Tier& tier : startMilestones[upgrade].tiers) {
+            EXPECT_GT(tier.Bonus(tier.from + 1), tier.Bonus(tier.from)) << "upgrade " << upgrade << " from level " << tier.from;
+        }
 }
 
 TEST_F(ShardTableTest, FromNothingAllCanBeUnlockedBelowTheCap) {

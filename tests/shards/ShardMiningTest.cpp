@@ -128,6 +128,7 @@ TEST_F(ShardMiningTest, EachPhaseIsShortenedByItsModifierToOneTickAtLeast) {
             for (int stage = 1; stage <= 7; ++stage)
                 EXPECT_EQ(Shown(StageName(stage) + "TickGoalText"), std::to_string(stage == phase ? 3 - cut : 3) + " TICKS");
             EXPECT_EQ(Fill("ShardMining." + StageName(phase) + "Fill"), cut >= 3 ? 1 : 0);
+            EXPECT_EQ(Fill("ShardMining.StageProgress"), 0);
             EXPECT_EQ(TicksThatPay(18 + lasts), std::vector{15 + lasts});
             ASSERT_EQ(Progress() + Active(), "00000031");
         }
@@ -138,10 +139,13 @@ TEST_F(ShardMiningTest, AGoalThatFallsBelowTheProgressEndsThePhaseWithTheNextTic
     Ticks(12);
     EXPECT_EQ(Shown("SMPhase1TickProgressText"), "18");
     EXPECT_EQ(Fill("ShardMining.SMPhase1Fill"), 0.4f);
+    game.tickHandler.Frame(2);
+    EXPECT_DOUBLE_EQ(Fill("ShardMining.StageProgress"), 12.25 / 30);
     Shorten(1, 20);
+    EXPECT_EQ(Fill("ShardMining.StageProgress"), 1);
     EXPECT_EQ(Shown("SMPhase1TickProgressText"), "-2");
     EXPECT_EQ(Active(), "1");
-    Ticks(1);
+    game.tickHandler.Frame(6);
     EXPECT_EQ(Active(), "2");
 
     Ticks(16);
@@ -286,6 +290,7 @@ TEST_F(ShardMiningTest, TextsShowEachNumberInItsForm) {
         {"PlayerShardsText", "1.00e36"},
         {"SMOperationsCompletedText", "1.50k"},
         {"SMShardBonusText", "x751.00"}, // without the badge
+        {"SMOtherBonusesText", "x2.00"},
         {"SMShardsPerOperationText", "1.50k"},
         {"SMShardsPerOperationTopText", "1.50k / OP"},
         {"SMOpsFromMiningText", "1"},

@@ -138,7 +138,14 @@ TEST_F(ShardUpgradesTest, FastBuyTakesOneLevelOfEachFromTheCheapestAndCountsThem
     EXPECT_EQ(Tap(fastBuy), Bought({3, 2}, 30));
     EXPECT_EQ(heard, (Heard{refusal, refusal, popUp("2 Levels bought"), purchase}));
 
+    MM.Shards = 10;
+    EXPECT_TRUE(Flag("ButtonRecoloring.FastBuyShardsRecolor"));
+    EXPECT_EQ(Tap(fastBuy), Bought({3}, 10));
+    EXPECT_EQ(heard, (Heard{refusal, refusal, refusal, popUp("1 Levels bought"), purchase}));
+
     MM.Shards = 9;
+    Price(6, 1); // locked
+    EXPECT_FALSE(Flag("ButtonRecoloring.FastBuyShardsRecolor"));
     ExpectRefused(fastBuy, {refusal, refusal, refusal, refusal, purchase});
 
     Price(3, 500); // it keeps its turn, at its price of now, and holds up no other

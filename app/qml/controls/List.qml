@@ -20,13 +20,16 @@ Item {
     }
     function isAboveFoot(number) { return (number - 0.4) * (rowHeight + view.spacing) < bar.at + height }
 
-    function toTop() { bar.scrollTo(0) }
+    function toTop() { bar.scrollTo(-Infinity) }
 
     // Rows come, go and change places at once, without being built anew, and the list stays where it is.
     function follow() {
-        const listed = rows.listed
-        if (listed.every((number, at) => at >= numbers.length || number === numbers[at]))
+        if (rows.listed.every((number, at) => number === numbers[at]))
             return arrange()
+        if (numbers.length === 0) { // the tail would stay where the rows were; a view that starts anew forgets that
+            view.model = null
+            view.model = rows
+        }
         view.forceLayout()
         const top = Math.max(view.indexAt(0, view.contentY), view.indexAt(0, view.contentY + view.spacing))
         const cut = top < 0 ? 0 : view.contentY - view.itemAtIndex(top).y
@@ -36,7 +39,7 @@ Item {
             return
         view.positionViewAtIndex(Math.min(top, rows.count - 1), ListView.Beginning)
         const row = view.itemAtIndex(top)
-        bar.scrollTo(row ? row.y + Math.min(cut, row.height) - view.originY : bar.beyond)
+        bar.scrollTo(row ? row.y + Math.min(cut, row.height) - view.originY : Infinity)
     }
     function arrange() {
         const listed = rows.listed

@@ -9,9 +9,19 @@ Item {
     readonly property real beyond: of.contentHeight + of.bottomMargin - of.height // what is out of sight
     readonly property real at: of.contentY - of.originY
 
+    // A ListView only estimates its ends until their rows are built, so they may move on the way; ±Infinity reaches them.
+    // When an end pushes it back it builds no rows for that step, so each try comes from a pixel away.
     function scrollTo(at) {
+        const wanted = of.originY + Math.round(at)
+        const within = () => Math.max(of.originY, Math.min(of.originY + Math.round(beyond), wanted))
         of.cancelFlick()
-        of.contentY = of.originY + Math.round(Math.max(0, Math.min(beyond, at)))
+        for (let tries = 0; tries < 8; ++tries) {
+            const y = within()
+            of.contentY = y - 1
+            of.contentY = y
+            if (y === within())
+                break
+        }
     }
 
     visible: beyond > 0.5
@@ -31,7 +41,11 @@ Item {
 
         property real grip // where the thumb is held
 
-        function follow(mouse) { if (pressed) bar.scrollTo((mouse.y - grip) / room * bar.beyond) }
+        function follow(mouse) {
+            const share = (mouse.y - grip) / room
+            if (pressed)
+                bar.scrollTo(share <= 0 ? -Infinity : share >= 1 ? Infinity : share * bar.beyond)
+        }
 
         width: 12 * Theme.unit; height: parent.height - 4 * Theme.unit
         x: parent.width - width
