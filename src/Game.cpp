@@ -29,6 +29,7 @@ void Game::Start() {
     saveSystem.LoadByDeSerialization();
     startGameSetter.NewPlayerCheck();
     saveSystem.CheckEverythingOnLoad();
+    researchLaboratory.Start();
     playerManager.CompareLP();
     frebsies.SetS2EDEligibility();
     multiverseMarket.Randomize4Cubes();

@@ -22,6 +22,8 @@
 #include "persistence/SaveSystem.h"
 #include "platform/Platform.h"
 #include "platform/Settings.h"
+#include "research/ResearchLaboratory.h"
+#include "research/ResearchUpgrades.h"
 #include "shards/ShardMining.h"
 #include "shards/ShardUpgrades.h"
 #include "shops/AchievementManager.h"
@@ -84,6 +86,8 @@ public:
     LoopModifiers loopModifiers{*this};
     ShardMining shardMining{*this};
     ShardUpgrades shardUpgrades{*this};
+    ResearchLaboratory researchLaboratory{*this};
+    ResearchUpgrades researchUpgrades{*this};
     Wallet wallet{*this};
     TokenShop tokenShop{*this};
     DiamondShop diamondShop{*this};

@@ -56,6 +56,8 @@ void TickHandler::Tick(float length) {
     game.generatorManager.Gains();
     game.playerManager.CheckLevelUp();
     game.shardMining.Tick();
+    game.researchLaboratory.Tick();
+    game.fleetManager.ShipRankUp(6);
     game.loopCycle.CompleteGoals();
     game.achievementManager.Notice(Achievement::Ticks);
     game.fleetManager.ShipRankUp(4);

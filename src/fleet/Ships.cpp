@@ -97,7 +97,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE KOIOS", .tree = "Research", .feature = "RESEARCH LABORATORY",
         .deeds = "STUDIES",
-        .unlockCost = 1e155, .featureExists = false,
+        .unlockCost = 1e155, .featureExists = true,
         .crewFactor = 1e9, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 3, .extraBefore = 2, .extraStart = 1, .extraStep = 0.039f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<2>,

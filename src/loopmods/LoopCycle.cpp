@@ -92,7 +92,7 @@ void LoopCycle::Show() {
     // What a reset takes. Shards and research points have no line while their ship is not built.
     text("LoopResetQuorbCurrencyText", [=, this] { return big(MM.Quorbs) + " QUORBS"; });
     text("LoopResetShardCurrencyText", [=, this] { return MM.ShipUnlocked[5] ? big(MM.Shards) + " SHARDS" : ""; });
-    text("LoopResetRPCurrencyText", [=, this] { return MM.ShipUnlocked[6] ? big(MM.ResearchPoints) + " RP" : ""; });
+    text("LoopResetRPCurrencyText", [=, this] { return MM.ShipUnlocked[6] ? big(game.researchLaboratory.Balance()) + " RP" : ""; });
 }
 
 // Goals
@@ -231,13 +231,7 @@ void LoopCycle::BankModPoints() {
 void LoopCycle::CarryOver() {
     const Bonuses& bonuses = game.bonuses;
 
-    MM.StudiesLastLoop = WholeCount(bonuses.Count(Counted::Studies));
-    MM.ResearchPointsLastLoop = std::exchange(MM.ResearchPointsThisLoop, 0);
-    MM.ResearchLevelsLastLoop = std::exchange(MM.ResearchLevelsThisLoop, 0);
-    MM.ResearchPoints = MM.ResearchScientistsThisLoop = MM.ResearchEquipmentRatingThisLoop = 0;
-    MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 0;
-    MM.ResearchTotalScientistsPrinted = MM.ResearchTickProgress = 0;
-    MM.StudiesThisLoop = WholeCount(bonuses.Total(Goal::KeptStudies));
+    game.researchLaboratory.LoopReset();
 
     MM.NewSMOpsFromMining = 0;
     MM.NewSMOpsFromAOTCThisRun = bonuses.Total(Goal::StartOperations);

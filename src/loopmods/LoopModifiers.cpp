@@ -105,21 +105,11 @@ void LoopModifiers::BuyLM(int node) {
         game.soundManager.Play("LoopModPurchase");
 }
 
-// What is spent rather than asked for comes at once. A free rank brings its point, as every rank does.
 void LoopModifiers::Pay(const Modifier& row, const Effect& effect) {
     const int amount = effect.pays != 0 ? effect.pays : Saturated(effect.amount.value);
-    for (const auto& [goal, ship] : effect.raises)
-        if (goal == Goal::RankPoints || goal == Goal::FreeRanks)
-            game.fleetManager.GiveRankPoints(ship, amount);
-        else if (goal == Goal::LevelPoints)
-            game.playerManager.GiveLevelPoints(amount);
-        else if (goal == Goal::InnovationCores)
-            MM.InnovationCores += amount;
-        else if (goal == Goal::Diamonds) {
-            game.wallet.Credit(Gain::Diamonds, amount);
-            if (row.quirk != Modifier::NoPopUp)
-                game.events.Emit(PopUp(Gain::Diamonds, amount));
-        }
+    game.wallet.Grant(effect.raises, amount);
+    if (std::ranges::count(effect.raises, Goal::Diamonds, &Target::goal) > 0 && row.quirk != Modifier::NoPopUp)
+        game.events.Emit(PopUp(Gain::Diamonds, amount));
 }
 
 // Effects

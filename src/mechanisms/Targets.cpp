@@ -114,6 +114,7 @@ constexpr GoalRow goals[] = {
     {ResearchPoints,   Product, Once,        "research points",                             "research",   factor},
     {StudyTicks,       Sum,     Once,        "length of a study",                           "study",      ticksOff},
     {StudiesAtOnce,    Sum,     Once,        "studies at once",                             "study",      whole},
+    {StudyFactor,      Product, Once,        "all studies at once",                         "study",      factor},
     {KeptStudies,      Sum,     Once,        "studies kept for a new loop",                 "study",      whole},
     {ScientistPrice,   Product, Once,        "price of bio-scientists",                     "scientist",  divider},
     {ScientistsAPrint, Product, Once,        "bio-scientists a print",                      "scientist",  factor},
@@ -131,6 +132,7 @@ constexpr GoalRow goals[] = {
     {MasteryStep,      Product, Once,        "mastery levels at once",                      "mastery",    factor},
     {Exchange,         Product, PerExchange, "bonus of {}",                                 "exchange",   factor},
     {ProjectTime,      Product, Once,        "building time of projects",                   "material",   divider},
+    {ProjectPrice,     Product, Once,        "price of projects",                           "material",   divider},
     {TokeniumLimit,    Sum,     Once,        "daily Tokenium limit",                        "token",      amount},
     {MissionsCounted,  Product, Once,        "missions counted",                            "mission",    factor},
 };

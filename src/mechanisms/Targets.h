@@ -70,6 +70,7 @@ enum class Goal {
     ResearchPoints, // a study
     StudyTicks,     // off a study
     StudiesAtOnce,  // beyond the one
+    StudyFactor,    // on all that complete at once
     KeptStudies,    // that a new loop begins with
     ScientistPrice, // divides it
     ScientistsAPrint,
@@ -86,9 +87,10 @@ enum class Goal {
     FreeUnits,
     Mastery, // one of its five bonuses
     AllMastery,
-    MasteryStep, // levels that one level-up gives, and so its goal
-    Exchange,    // what the items of one of the three give
-    ProjectTime, // divides it
+    MasteryStep,  // levels that one level-up gives, and so its goal
+    Exchange,     // what the items of one of the three give
+    ProjectTime,  // divides it
+    ProjectPrice, // likewise
     TokeniumLimit,
     MissionsCounted, // what one counts for
     goalCount

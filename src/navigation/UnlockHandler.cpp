@@ -26,6 +26,7 @@ constexpr struct {
     {"TechUpgradesOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipUnlocked[2]; }},
     {"LoopModsOverlay", "OPENS WITH SHIP 3", [](State MM) { return MM.ShipFirstUnlockStat[3]; }},
     {"ShardMiningOverlay", "OPENS WITH SHIP 5", [](State MM) { return MM.ShipFirstUnlockStat[5]; }},
+    {"ResearchCenterOverlay", "OPENS WITH SHIP 6", [](State MM) { return MM.ShipUnlocked[6]; }},
     {"OuroborosOverlay", "OPENS WITH SHIP 8", [](State MM) { return MM.ShipUnlocked[8]; }},
     {"Ship1CrewMK1Button", "NEEDS MK1", [](State MM) { return MM.MKUnlockedBool[1]; }},
     {"LPQuorbOverlay", "OPENS WITH MK1", [](State MM) { return MM.MKUnlockedThisLoop[1]; }},

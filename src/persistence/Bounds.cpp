@@ -38,7 +38,6 @@ constexpr struct Row {
 } rows[] = {
     {"ResearchPoints",       {-1, none}}, // a research level may overdraw them by a trifle
     {"PlayerFileID",         {std::numeric_limits<int>::min(), std::numeric_limits<int>::max()}},
-    {"RUpicker",             {0, 80}},
     {"DailyGiftCycleCount",  {0, 12}},
     {"BoosterAdSeconds",     {0, 7200}},
     {"Ship*LoadoutSelected", {1, 3}},

@@ -15,7 +15,8 @@ constexpr double shortestAbsence = 60;
 constexpr double longestAbsence = 86'400;
 // A clock that is set back waits for its next reset, or the last one would pay again. Beyond this the clock had been wrong.
 constexpr double longestWait = 3 * 86'400;
-constexpr int goalRounds = 5; // further tick goals come with the next ticks
+constexpr int goalRounds = 5;                        // further tick goals come with the next ticks
+constexpr int drainSteps = 20, researchRankUps = 10; // however long the absence
 constexpr std::size_t errorLimit = 15;
 constexpr DateTime firstServiceTime{730'119 * DateTime::day}; // 2000; a clock before that has never been set
 
@@ -59,6 +60,10 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.ShardsOfflineGainsText", [this] { return Display(ShardGains, TwoDecimals); });
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Ops", "Shards"}), [this](int) { return shardsCalculated; });
     game.readings("UnlockHandler.OfflineShard{}", Ids::Words({"OPs", "Shards"}), [this](int) { return MM.ShipUnlocked[5]; });
+    game.readings("TextHandler.ResearchPointsOfflineGainsText", [this] { return Display(RPGains, TwoDecimals); });
+    game.readings("TextHandler.StudyCompletedOfflineGainsText", [this] { return Display(StudyCompletions, WholeNumber); });
+    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Studies", "RP"}), [this](int) { return studiesCalculated; });
+    game.readings("UnlockHandler.OfflineRP{}", Ids::Words({"Points", "studies"}), [this](int) { return MM.ShipUnlocked[6]; });
 }
 
 void OfflineManager::Start() {
@@ -145,8 +150,8 @@ void OfflineManager::BeginRun(float secondsAway) {
     TicksDone = 0;
     MKGains = {};
     loopsFilled = 0;
-    modPoints = ShardGains = OperationGains = 0;
-    gensCalculated = shardsCalculated = false;
+    modPoints = ShardGains = OperationGains = RPGains = StudyCompletions = 0;
+    gensCalculated = shardsCalculated = studiesCalculated = false;
     MM.AllTimeOfflineSeconds += tempSeconds;
     MM.OfflineLoading = true;
     game.navigationManager.Open("OfflineIncomePanel");
@@ -165,7 +170,7 @@ void OfflineManager::AnswerAutomation(bool automation) {
 }
 
 void OfflineManager::NewOfflineLoader() {
-    game.clock.OnFastClock([this] { parts = {GiveOfflineShards(), GiveOfflineGens()}; });
+    game.clock.OnFastClock([this] { parts = {GiveOfflineShards(), GiveOfflineStudies(), GiveOfflineGens()}; });
 }
 
 void OfflineManager::AbandonRun() {
@@ -199,6 +204,13 @@ void OfflineManager::Report(const ShardMining::Haul& haul) {
     OperationGains += haul.operations;
 }
 
+void OfflineManager::Report(const ResearchLaboratory::Findings& findings) {
+    if (!MM.OfflineLoading)
+        return;
+    RPGains += findings.points;
+    StudyCompletions += findings.studies;
+}
+
 // Whole operations, all at the yield of the first, leave the one under way as it is. A shorter absence moves that one on.
 Routine OfflineManager::GiveOfflineShards() {
     ShardMining& mining = game.shardMining;
@@ -216,6 +228,26 @@ Routine OfflineManager::GiveOfflineShards() {
         mining.Count(batch * batches);
     }
     shardsCalculated = true;
+}
+
+// Whole studies, all at the yield of the first, leave the one under way as it is. What they bring drains only afterwards.
+Routine OfflineManager::GiveOfflineStudies() {
+    ResearchLaboratory& laboratory = game.researchLaboratory;
+    if (MM.ShipUnlocked[6]) {
+        const int completions = OfflineTicks() / laboratory.FinalStudyTickGoal();
+        const int size = completions > 1'000 ? 20 : completions > 100 ? 10 : 1, batches = completions / size;
+        const ResearchLaboratory::Findings batch = laboratory.NextFindings() * size;
+        for (int done = 0; done < batches; ++done) {
+            laboratory.OfflineStudyCompletion(batch);
+            co_await nextFrame;
+        }
+        for (int step = 0; step < drainSteps; ++step)
+            game.researchUpgrades.TheRPDrainer();
+        laboratory.Count(batch * batches);
+    }
+    studiesCalculated = true;
+    for (int rank = 0; rank < researchRankUps; ++rank)
+        game.fleetManager.ShipRankUp(6);
 }
 
 Routine OfflineManager::GiveOfflineGens() {

@@ -21,6 +21,8 @@ void OuroborosResetter::PerformOuruborosReset() {
     game.loopModifiers.ResetVariables();
     game.shardMining.ResetVariables();
     game.shardUpgrades.ResetVariables();
+    game.researchLaboratory.ResetVariables();
+    game.researchUpgrades.ResetVariables();
     game.generatorManager.ResetVariables();
     game.techUpgrades.ResetVariables();
     game.playerManager.ResetVariables();
@@ -37,8 +39,7 @@ void OuroborosResetter::EndConstruction() {
         now = {};
     };
     MM.Quorbs = game.startGameSetter.StartQuorbs;
-    zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints, MM.ResearchScientistsLevel,
-         MM.ResearchEquipmentLevel, MM.ResearchQuantumTechLevel, MM.ResearchTotalScientistsPrinted);
+    zero(MM.ModPoints, MM.ModPointsToBeGained, MM.Shards, MM.ResearchPoints, MM.AcademyPoints);
 
     MM.LoopModLevelsLastConstruction = game.loopModifiers.LoopModLevelsCount();
     MM.LoopModsThisConstruction = static_cast<float>(MM.LoopModLevelsLastConstruction);
@@ -64,8 +65,7 @@ void OuroborosResetter::EndConstruction() {
          MM.ResearchLevelsThisLoop, MM.ResearchLevelsLastLoop, MM.ResearchScientistsThisLoop, MM.ResearchScientistsLastLoop,
          MM.ResearchEquipmentRatingThisLoop, MM.ResearchEquipmentRatingLastLoop, MM.ResearchQuantumTechThisLoop,
          MM.ResearchQuantumTechLastLoop, MM.TechUpgradeLevelsLastLoop);
-    zero(MM.NewSMOperationsCompleted, MM.NewSMOpsFromMining, MM.NewSMOpsFromAOTCThisRun, MM.NewSMOpsFromRetentionThisRun,
-         MM.ResearchTickProgress);
+    zero(MM.NewSMOperationsCompleted, MM.NewSMOpsFromMining, MM.NewSMOpsFromAOTCThisRun, MM.NewSMOpsFromRetentionThisRun);
     MM.MissionsCompletedLastLoop = WholeCount(game.bonuses.Count(Counted::Missions));
     MM.MissionsCompletedThisLoop = 0;
     zero(MM.CurrentLoopQuorbProgress, MM.CurrentLoopTickProgress, MM.CurrentQuorbLoopAmount, MM.CurrentTickLoopAmount,

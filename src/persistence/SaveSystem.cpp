@@ -190,6 +190,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.startGameSetter.CheckGeneratorState();
     game.startGameSetter.CheckSettings();
     game.playerManager.LevelInitiator();
+    game.researchUpgrades.ResearchInitiator();
     game.shardMining.InitializeShards();
     game.loopModifiers.LoopInitiator();
     game.fleetManager.FleetInitiater();

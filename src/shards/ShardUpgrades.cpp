@@ -198,6 +198,7 @@ void ShardUpgrades::UnlockMilestone(int upgrade) {
     MM.SUUnlocked[upgrade] = true;
     MM.SULevel[upgrade] += 1;
     OnShardPurchase();
+    game.researchUpgrades.list.ShowUnfinished();
 }
 
 void ShardUpgrades::BuyMilestone(int upgrade) {

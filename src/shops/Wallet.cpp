@@ -29,6 +29,19 @@ void Wallet::Reward(Gain gain, const BigDouble& amount) {
     game.events.Emit(PopUp(gain, amount));
 }
 
+// A free rank brings its point, as every rank does.
+void Wallet::Grant(const Targets& targets, int amount) {
+    for (const auto& [goal, ship] : targets)
+        if (goal == Goal::RankPoints || goal == Goal::FreeRanks)
+            game.fleetManager.GiveRankPoints(ship, amount);
+        else if (goal == Goal::LevelPoints)
+            Credit(Gain::LevelPoints, amount);
+        else if (goal == Goal::Diamonds)
+            Credit(Gain::Diamonds, amount);
+        else if (goal == Goal::InnovationCores)
+            MM.InnovationCores += amount;
+}
+
 bool Wallet::Covers(Gain currency, const BigDouble& price) const {
     return currency == Gain::Diamonds ? MM.Diamonds >= price : MM.AdTokens >= price;
 }

@@ -62,6 +62,26 @@ void DeclareStatistics(Game& game) {
     row("Operations", {nullptr, count(MM.NewSMOperationsThisLoop), count(MM.NewSMOperationsLastLoop),
                        count(MM.NewSMOperationsThisCR), count(MM.NewSMOperationsLastCR), nullptr});
 
+    const ResearchLaboratory& laboratory = game.researchLaboratory;
+    const auto rating = [&](auto value) {
+        return Entry([&MM, value] { return MM.ShipFirstUnlockStat[6] ? Display(value(), TwoDecimals) : "0"; });
+    };
+    const auto keptRating = [&](const BigDouble& value) { return rating([&value] { return value; }); };
+    row("ResearchPoints", {[&] { return Display(laboratory.Balance(), TwoDecimals); }, large(MM.ResearchPointsThisLoop),
+                           large(MM.ResearchPointsLastLoop), large(MM.ResearchPointsThisConstruction),
+                           large(MM.ResearchPointsLastConstruction), large(MM.ResearchPointsAllTime)});
+    row("Scientists",
+        {nullptr, [&] { return Display(laboratory.FinalScientistsProduced(), TwoDecimals); }, large(MM.ResearchScientistsLastLoop),
+         large(MM.ResearchScientistsThisConstruction), large(MM.ResearchScientistsLastConstruction), nullptr});
+    row("EquipmentRating",
+        {nullptr, rating([&] { return laboratory.FinalEquipmentMultiplier(); }), keptRating(MM.ResearchEquipmentRatingLastLoop),
+         keptRating(MM.ResearchEquipmentRatingThisConstruction), keptRating(MM.ResearchEquipmentRatingLastConstruction), nullptr});
+    row("QuantumTech",
+        {nullptr, rating([&] { return laboratory.FinalQuantumTechMultiplier(); }), keptRating(MM.ResearchQuantumTechLastLoop),
+         keptRating(MM.ResearchQuantumTechThisConstruction), keptRating(MM.ResearchQuantumTechLastConstruction), nullptr});
+    row("ResearchLevels", {nullptr, nullptr, nullptr, [&] { return std::to_string(game.researchUpgrades.TotalResearchLevels()); },
+                           [&] { return std::to_string(MM.ResearchLevelsLastConstruction); }, nullptr});
+
     text("StatsAccountName", [&] { return MM.Username; });
     text("StatsFirstTimeOpened", [&] { return MM.FirstTimeOpened; });
     text("StatsActivePlay", [&] { return ConvertSecondsToTimeFormat(MM.PlayTimeInSeconds); });

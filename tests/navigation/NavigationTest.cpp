@@ -56,13 +56,13 @@ TEST_F(NavigationTest, BackLeadsUpOneStepFromAnyDepthAndAMenuToTheLastView) {
 
 TEST_F(NavigationTest, WhereAPlaceLiesFollowsTheState) {
     EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
-              "TechUpgradesMainMenu LoopModUpgradesView ShardMilestonesPanel OuroborosResetPanel Academy Tree");
+              "TechUpgradesMainMenu LoopModUpgradesView ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel Academy Tree");
     Tap("Tree");
     ExpectWayBack({"Generators"});
 
     MM.ShipUnlocked[3] = true;
     EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
-              "TechUpgradesMainMenu LoopModMainMenu ShardMilestonesPanel OuroborosResetPanel Academy Loops");
+              "TechUpgradesMainMenu LoopModMainMenu ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel Academy Loops");
     Tap("Tree");
     ExpectWayBack({"Loops", "Generators"});
 

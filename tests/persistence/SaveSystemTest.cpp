@@ -220,7 +220,7 @@ TEST_F(SaveSystemTest, AbsurdValuesRun) {
         "TU1Level": 1e308, "TU2Level": -3, "TimeOfSave": 4611686018427387903, "LPMultiplierFlatAmount": 2000000000})");
     Game next(machine.platform());
     next.Start();
-    EXPECT_EQ(next.state.RUpicker, 80);
+    EXPECT_EQ(next.state.RUpicker, 0);
     EXPECT_EQ(next.state.ShipLoadoutList[3][1], (std::vector<int>{1, 11}));
     next.Tap("StartGameSetter.StartButton");
     for (int frame = 0; frame < 100; ++frame) {

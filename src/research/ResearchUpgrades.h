@@ -1,0 +1,50 @@
+#pragma once
+
+#include "navigation/SortedList.h"
+#include "research/Researches.h"
+
+// The 80 researches. The player selects one, and each tick drains a part of the research points into it until its next level
+// is paid; then he selects again. The levels of all together open one after the other. Only the Ouroboros takes them away.
+class ResearchUpgrades : public Component {
+public:
+    explicit ResearchUpgrades(Game& game);
+
+    void ResearchInitiator();
+    void ToggleDrain(int research);
+    void TheRPDrainer();
+    void ResetVariables();
+
+    BigDouble FinalRUCost(int research) const;
+    int TotalResearchLevels() const;
+    int FinalFullyCompletedResearches() const;
+    bool CanResearch(int research) const;
+
+    SortedList list;
+
+private:
+    // A target with the researches that raise it.
+    struct Effect {
+        Target target;
+        std::vector<int> researches;
+    };
+
+    void DeclareLevel(int research, int level);
+    void DeclareBonuses();
+    void ShowResearches();
+    void ShowTotals();
+    std::string TimeText(int research) const;
+
+    BigDouble FinalBonus(const Effect& effect) const;
+    BigDouble LoopsBonus(int research) const;
+
+    int Level(int research) const;
+    bool IsLocked(int research) const { return TotalResearchLevels() < researches[research].unlockAt; }
+    bool IsCompleted(int research) const { return MM.RULevel[research] >= MaxResearchLevel(research); }
+    bool IsIdle() const;
+    BigDouble RPLeft(int research) const;
+    void Select(int research); // 0: none
+    void OnResearchCompletion(int research);
+
+    Numbered<Research, researchCount> researches = startResearches;
+    std::vector<Effect> effects;
+};
