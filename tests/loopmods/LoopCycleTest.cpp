@@ -288,6 +288,13 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     game.bonuses.Declare(Counted::Studies, [&] { return MM.StudiesThisLoop + 1; });
     game.bonuses.Declare(Counted::Missions, [&] { return MM.MissionsCompletedThisLoop + 1; });
     game.tuning.Set("StartGameSetter.StartQuorbs", 77);
+    MM.RULevel = {}; // of those that act on the reset, none
+    MM.RULevel[2] = 2;
+    game.tuning.Set("ResearchLaboratory.EquipmentBaseMultiplier", 2);
+    game.tuning.Set("ResearchLaboratory.QuantumTechBaseMultiplier", 3);
+    MM.ResearchEquipmentLevel = 2;
+    MM.ResearchQuantumTechLevel = 1;
+    MM.ResearchQuantumTechThisConstruction = 2;
 
     const MasterManager was = MM;
     MasterManager expected = was;
@@ -315,6 +322,10 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     expected.NewSMOperationsLastLoop = was.NewSMOperationsThisLoop + 1;
     expected.ResearchPointsLastLoop = was.ResearchPointsThisLoop;
     expected.ResearchLevelsLastLoop = was.ResearchLevelsThisLoop;
+    expected.ResearchScientistsLastLoop = was.ResearchScientistsLevel;
+    expected.ResearchScientistsThisConstruction += was.ResearchScientistsLevel;
+    expected.ResearchEquipmentRatingLastLoop = 4; // no record
+    expected.ResearchQuantumTechLastLoop = expected.ResearchQuantumTechThisConstruction = 3;
     expected.StudiesLastLoop = was.StudiesThisLoop + 1;
     expected.MissionsCompletedLastLoop = was.MissionsCompletedThisLoop + 1;
     expected.ModPointsLastLoop = was.ModPointsToBeGained;
