@@ -190,6 +190,8 @@ TEST_F(StudiesTest, TheTextsSpeakOfSeveralStudiesOnlyWithAModifier) {
     Set("LM123Level", 1);
     EXPECT_EQ(texts(), (Names{"9 STUDIES COMPLETES IN 1 TICKS", "RP GAINED (9 STUDIES)", "45.00", "45.00/STUDY"}));
     EXPECT_FLOAT_EQ(static_cast<float>(Fill(Lab("StudyFill"))), 0.9f);
+    game.tickHandler.Frame(4);
+    EXPECT_DOUBLE_EQ(Fill(Lab("StudyProgress")), 0.95);
 }
 
 // Time away
@@ -340,6 +342,7 @@ TEST_F(StaffTest, AHeldButtonBuysFasterAndFaster) {
         EXPECT_EQ(bought(0.41), 8);
         bought(0.1);
         EXPECT_NEAR(bought(0.2), 39, 3);
+        EXPECT_EQ(Changes([&] { Pass(0.2, 0.02); })["Research" + item.field + "Level"], 20); // two a frame
         game.buttonWithHold.Release(item.buy);
         EXPECT_EQ(bought(0.5), 1);
     }

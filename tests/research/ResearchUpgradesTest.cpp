@@ -106,6 +106,22 @@ TEST_F(DrainTest, ACardShowsWhatIsLeft) {
     }
 }
 
+TEST_F(DrainTest, ACardTellsAboutHowLongItsLevelTakes) {
+    const struct {
+        double cost, balance;
+        const char* text;
+    } cases[] = {
+        {100, 1000, "UNDER A MINUTE"}, {100, 0, "ABOUT 28 MIN"},    {100, 75, "ABOUT 8 MIN"},
+        {1120, 0, "ABOUT 5 HOURS"},    {16'200, 0, "ABOUT 3 DAYS"}, {1e30, 0, "OVER 99 DAYS"},
+    };
+    for (const auto& [cost, balance, text] : cases) {
+        Tune(RU(1, "StartCost"), cost);
+        MM.ResearchPoints = balance;
+        EXPECT_EQ(Text(RU(1, "TimeText")), text);
+    }
+    EXPECT_EQ(Text(RU(3, "TimeText")), ""); // locked
+}
+
 TEST_F(DrainTest, ASaveThatSelectsWhatCannotBeResearchedDrainsNothing) {
     const struct {
         int picker;

@@ -290,6 +290,8 @@ TEST_F(ResearchesTest, Research49ReachesChestsBankAndDailyGifts) {
 
 TEST_F(ResearchesTest, TheTotalsShowWhatResearchAloneGives) {
     game.bonuses.Raise(Feature::Core, ResearchPoints + Quorbs, [] { return 7; });
+    const auto moved = [&] { return Flag("TextHandler.RUTotalRPMoved") + Flag("TextHandler.RUTotalTickSpeedMoved"); };
+    EXPECT_EQ(moved(), 0);
     const std::pair<int, std::vector<double>> owned[] = {
         {1, {1.25}}, {2, {1e40}}, {4, {0.25, 0.25}}, {5, {1.75}}, {6, {1500}}, {8, {8}},  {10, {10}},
         {11, {1.5}}, {19, {19}},  {20, {20}},        {24, {24}},  {30, {2}},   {39, {3}}, {43, {4, 5, 6}},
@@ -306,6 +308,7 @@ TEST_F(ResearchesTest, TheTotalsShowWhatResearchAloneGives) {
     };
     for (const auto& [name, text] : totals)
         EXPECT_EQ(Text("TextHandler.RUTotal" + name + "Text"), text) << name;
+    EXPECT_EQ(moved(), 2);
     EXPECT_EQ(Text("TextHandler.TickText"), "1 TICK = 7.50 SECONDS");
 }
 
