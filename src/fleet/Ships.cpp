@@ -203,17 +203,17 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
     }}},
     // Research
     {{{
-        {"THE VENN HYPOTHESIS",               StudiesAndOperations, Quorbs,                         10, 0.002f,      0},
-        {"UNOBTANIUM DRILLS",                 Studies,              Shards,                         10, 0.003f,      0},
-        {"MODIFICATION THESIS",               FullResearches,       ModPoints,                      10, 0.02f,       5},
+        {"THE VENN HYPOTHESIS",               StudiesAndOperations, Quorbs,                         10, 0.001f,      0},
+        {"UNOBTANIUM DRILLS",                 Studies,              Shards,                         10, 0.001f,      0},
+        {"MODIFICATION THESIS",               FullResearches,       ModPoints,                      10, 0.005f,      5},
         {"THE STUDY OF THREESIUM",            ResearchLevels,       MK(3) + MK(6),                  10, 0.005f,      10},
-        {"THE BIG BRAINIUM THESIS",           Studies,              ResearchPoints,                 10, 0.003f,      15},
+        {"THE BIG BRAINIUM THESIS",           Studies,              ResearchPoints,                 10, 0.001f,      15},
         {"THE CONNECTIVITY THESIS",           Nothing,              ModPoints + Shards,             10, 0.2f,        20},
-        {"THE OVERCLOCKING THESIS",           Studies,              Marks(1, 6),                    10, 0.003f,      30},
+        {"THE OVERCLOCKING THESIS",           Studies,              Marks(1, 6),                    10, 0.001f,      30},
         {"MODIFIED PORTABLE ARCADE",          Nothing,              AllOutput,                      25, 0.2f,        45},
-        {"ROBO-RESEARCH ASSISTANTS",          Studies,              ResearchPoints,                 25, 0.003f,      60},
-        {"SHARD SCANNING BREAKTHROUGH",       Studies,              Shards,                         25, 0.003f,      75},
-        {"IMPROVED MK1 PRINTING FUEL",        Studies,              Quorbs,                         25, 0.003f,      90},
+        {"ROBO-RESEARCH ASSISTANTS",          Studies,              ResearchPoints,                 25, 0.001f,      60},
+        {"SHARD SCANNING BREAKTHROUGH",       Studies,              Shards,                         25, 0.001f,      75},
+        {"IMPROVED MK1 PRINTING FUEL",        Studies,              Quorbs,                         25, 0.001f,      90},
     }}},
     // Academy
     {{{

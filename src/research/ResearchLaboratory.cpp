@@ -17,9 +17,9 @@ const std::string owner = "ResearchLaboratory.";
 // clang-format off
 const ResearchLaboratory::Rows ResearchLaboratory::startItems = {{{
     // price base  growth extra  gives
-    {1e154,  2.f,  0.01f, 0.02f, 5.f,  &S::ResearchScientistsLevel,  &S::ResearchScientistsFirstUnlockStat},
-    {1e155,  2.f,  0.01f, 0.1f,  1.2f, &S::ResearchEquipmentLevel,   &S::ResearchEquipmentFirstUnlockStat},
-    {1e157,  2.0,  0.01,  0.4f,  1.5f, &S::ResearchQuantumTechLevel, &S::ResearchQuantumTechFirstUnlockStat},
+    {1e154,  2.f,  0.01f, 0.02f, 50.f,  &S::ResearchScientistsLevel,  &S::ResearchScientistsFirstUnlockStat},
+    {1e155,  2.f,  0.01f, 0.1f,  1.1f,  &S::ResearchEquipmentLevel,   &S::ResearchEquipmentFirstUnlockStat},
+    {1e157,  2.0,  0.01,  0.4f,  1.25f, &S::ResearchQuantumTechLevel, &S::ResearchQuantumTechFirstUnlockStat},
 }}};
 // clang-format on
 

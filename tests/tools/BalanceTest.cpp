@@ -54,6 +54,17 @@ void BuyShardUpgradesUpTo(Game& game, const BigDouble& price) {
     }
 }
 
+// Of all that are not finished, or of the open ones among them. 0: none.
+int CheapestResearch(const Game& game, bool open) {
+    const ResearchUpgrades& upgrades = game.researchUpgrades;
+    int cheapest = 0;
+    for (int research = 1; research <= researchCount; ++research)
+        if ((open ? upgrades.CanResearch(research) : game.state.RULevel[research] < MaxResearchLevel(research)) &&
+            (cheapest == 0 || upgrades.FinalRUCost(research) < upgrades.FinalRUCost(cheapest)))
+            cheapest = research;
+    return cheapest;
+}
+
 }
 
 TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
@@ -94,7 +105,7 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
 }
 
 // The prices of the first week reckon with her installs.
-TEST(BalanceTest, WithShip4TheFifthMarkAndShipComeInTheFirstWeek) {
+TEST(BalanceTest, WithShip4TheMineAndTheLaboratoryOpenInTheFirstWeek) {
     Player player(ProfileOf("keen"), 1, {{"FleetManager.Ship4FeatureExists", 1}});
     ExpectToReach(player, {{"MK5", 1.5 * day, 4.5 * day}, {"ship 5", 2 * day, 4.5 * day}});
     const double built = player.diary.Reached("ship 5").value_or(0);
@@ -102,6 +113,61 @@ TEST(BalanceTest, WithShip4TheFifthMarkAndShipComeInTheFirstWeek) {
                   {{"first shards spent", built, built + 10 * hour}, {"3 shard upgrades", built + 4 * hour, built + 3 * day}});
     EXPECT_GT(Latest(player, "Shards"), 3);
     EXPECT_LT(Latest(player, "Shards"), 8);
+
+    ExpectToReach(player, {{"ship 6", 3.5 * day, 7.5 * day}});
+    const double opened = player.diary.Reached("ship 6").value_or(0);
+    ExpectToReach(player, {{"first study", opened, opened + 3 * minute},
+                           {"research level 1", opened, opened + 65 * minute}, // his visit may end before
+                           {"research level 10", opened + 4 * hour, opened + 2 * day}});
+    for (const char* item : {"Scientist", "Equipment", "QuantumTech"})
+        EXPECT_TRUE(player.diary.bought.contains(item)) << item;
+    EXPECT_LT(Latest(player, "RP"), 12);
+}
+
+TEST(BalanceTest, CheapestFirstLeadsThroughAllResearchWithoutAWall) {
+    Phone phone;
+    Game game(phone.platform());
+    const ResearchUpgrades& upgrades = game.researchUpgrades;
+    const auto share = [&](Goal goal) { return game.bonuses.Share(Feature::Research, goal); };
+    double dearest = 0;
+    while (const int research = CheapestResearch(game, true)) {
+        const int levels = upgrades.TotalResearchLevels();
+        SCOPED_TRACE("RU" + std::to_string(research) + " after " + std::to_string(levels) + " levels");
+        const double power = Log10(upgrades.FinalRUCost(research));
+        EXPECT_LT(power, dearest + (levels < 120 ? 1.5 : 3.5));
+        EXPECT_LT(power, Log10(upgrades.FinalRUCost(CheapestResearch(game, false))) + 1) << "a cheaper one is locked";
+        EXPECT_EQ(research <= 40, levels < 120);
+        EXPECT_EQ(research <= 50, levels < 180);
+        dearest = std::max(dearest, power);
+
+        const BigDouble exponent = share(Goal::BankExponent);
+        game.state.RULevel[research] += 1;
+        EXPECT_EQ(share(Goal::BankExponent) > exponent, research == 5 || research == 13 || research == 33);
+        EXPECT_LT(Log10(share(Goal::ResearchPoints) * share(Goal::ScientistsAPrint)), 0.3 * power);
+        EXPECT_LT(Log10(share(Goal::ModPoints) * share(Goal::Shards)), 0.3 * power);
+    }
+    EXPECT_EQ(upgrades.TotalResearchLevels(), 360);
+    EXPECT_NEAR(dearest, 180, 20);
+}
+
+TEST(BalanceTest, FinishedResearchKeepsItsLimits) {
+    Phone phone;
+    Game game(phone.platform());
+    MasterManager& MM = game.state;
+    for (int research = 1; research <= researchCount; ++research)
+        MM.RULevel[research] = MaxResearchLevel(research);
+    for (int node = 1; node <= modifierCount; ++node)
+        MM.LMLevel[node] = std::min(startModifiers[node].maxLevel, 100);
+    BuyShardUpgradesUpTo(game, Pow(10, 200));
+    EXPECT_GT(game.tickHandler.MaxTickTime(), 0.9);
+    EXPECT_GE(game.researchLaboratory.FinalStudyTickGoal(), 5);
+
+    MM.NewSMOperationsAllTime = MM.StudiesAllTime = 1000;
+    for (const Goal kept : {Goal::KeptStudies, Goal::KeptOperations})
+        EXPECT_LT(game.bonuses.Share(Feature::Research, kept), 300);
+
+    MM.BankedTokens = game.tokenShop.TokenBankCap();
+    EXPECT_LT(game.tokenShop.ClaimableBankTokens(), 1000); // chests bring about 2,000 a day by then
 }
 
 TEST(BalanceTest, EachShardUpgradeOpensShortlyBeforeItCanBePaid) {
@@ -264,7 +330,7 @@ TEST(BalanceTest, ModifiersKeepTheirLimits) {
         MM.LMLevel[node] = std::min(startModifiers[node].maxLevel, 100);
     MM.PlayerLevel = 200;
     MM.LoopResetsPerformedThisConstruction = 200;
-    EXPECT_GT(game.tickHandler.MaxTickTime(), 1.5); // shards and research take a second more
+    EXPECT_GT(game.tickHandler.MaxTickTime(), 2); // shards and research take a second more
     EXPECT_GT(game.loopCycle.ResetRequirement(), 100);
     EXPECT_LT(game.bonuses.Total(Goal::TickGoal), 1000);
 

@@ -57,6 +57,12 @@ std::vector<Diary::Milestone> Milestones() {
     each("{} shard upgrades", {2, 3, 4, 5, 10, 15, 20, 25, 29},
          [](const Game& game, int upgrades) { return std::ranges::count(game.state.SUUnlocked, true) >= upgrades; });
     add("fast buy", [](const Game& game) { return Reading(game, "ShardMining.FastBuyButton").Shows(); });
+    add("ship 6", [](const Game& game) { return game.state.ShipFirstUnlockStat[6]; });
+    add("first study", [](const Game& game) { return game.state.StudiesAllTime > 0; });
+    each("research level {}", {1, 10, 30, 60, 90, 120, 180, 240, 300, 360},
+         [](const Game& game, int levels) { return game.researchUpgrades.TotalResearchLevels() >= levels; });
+    each("finished research {}", {1, 10, 20, 40, 50, 80},
+         [](const Game& game, int finished) { return game.researchUpgrades.FinalFullyCompletedResearches() >= finished; });
     for (int ship = 1; ship <= treeCount; ++ship)
         each("ship " + std::to_string(ship) + " evolution {}", {1, 2, 3},
              [ship](const Game& game, int stage) { return game.state.ShipEvoLevel[ship] >= stage; });
@@ -74,9 +80,10 @@ const std::vector<Figure> figures = {
     {"Modifiers",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ModifierLevels); }},
     {"Tick",       Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
     {"Quorbs",     Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
-    {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Shops>},
+    {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Research, Feature::Shops>},
     {"of shops",   Figure::Power,    BonusOnProduction<Feature::Shops>},
     {"of shards",  Figure::Power,    BonusOnProduction<Feature::Shards>},
+    {"of lab",     Figure::Power,    BonusOnProduction<Feature::Research>},
     {"MP",         Figure::Currency, [](const Game& game) { return game.state.ModPointsToBeGained; }},
     {"MP bonus",   Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Modifiers, Goal::ModPoints); }},
     {"MP shops",   Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shops, Goal::ModPoints); }},
@@ -84,6 +91,9 @@ const std::vector<Figure> figures = {
     {"Shards",     Figure::Currency, [](const Game& game) { return game.state.ShardsThisLoop; }},
     {"Operations", Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Operations); }},
     {"SU levels",  Figure::Plain,    [](const Game& game) { return BigDouble(game.shardUpgrades.TotalMilestoneLevels()); }},
+    {"RP",         Figure::Currency, [](const Game& game) { return game.state.ResearchPointsThisLoop; }},
+    {"Studies",    Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Studies); }},
+    {"RU levels",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ResearchLevels); }},
 };
 // clang-format on
 
@@ -91,6 +101,7 @@ Diary::Diary() : milestones(Milestones()) {}
 
 void Diary::Begin(const Game& game, double time) {
     start = time;
+    researched = game.state.RULevel;
     for (Purse& purse : purses) {
         purse.allTime = AllTime(game.state, purse.currency);
         purse.inReach = time;
@@ -103,10 +114,21 @@ void Diary::Watch(const Game& game, double time) {
     for (Milestone& milestone : milestones)
         if (!milestone.time && milestone.reached(game))
             milestone.time = time;
+    WatchResearch(game, time);
     if (!resets.empty())
         WatchRun(game, time, resets.back());
     if (time >= samples.back().time + betweenSamples)
         Measure(game, time);
+}
+
+void Diary::WatchResearch(const Game& game, double time) {
+    for (int research = 1; research <= researchCount; ++research) {
+        const int level = game.state.RULevel[research], before = std::exchange(researched[research], level);
+        if (before == 0 && level > 0)
+            firsts.push_back({time, "RU" + std::to_string(research), 0});
+        if (before < level && level == MaxResearchLevel(research))
+            firsts.push_back({time, "RU" + std::to_string(research) + " finished", 0});
+    }
 }
 
 // A run may catch up while the player is away; then the last forecast tells when.
@@ -142,7 +164,8 @@ void Diary::WillReset(const Game& game, double time) {
     Measure(game, time);
     forecast = INFINITY;
     const double begun = resets.empty() ? start : resets.back().time;
-    resets.push_back({time, time - begun, game.state.QuorbsThisLoop, game.state.ModPointsToBeGained, game.state.ShardsThisLoop});
+    resets.push_back({time, time - begun, game.state.QuorbsThisLoop, game.state.ModPointsToBeGained, game.state.ShardsThisLoop,
+                      game.state.ResearchPointsThisLoop});
 }
 
 void Diary::Measure(const Game& game, double time) {

@@ -35,7 +35,7 @@ public:
     };
     struct Reset {
         double time, length; // of the run that it ended
-        BigDouble quorbs, paid, shards;
+        BigDouble quorbs, paid, shards, researchPoints;
         int rebuilt = 0;                     // ships, when the visit was over
         std::optional<double> caughtUp = {}; // so long the next run took to make as many Quorbs
     };
@@ -79,7 +79,9 @@ public:
     std::set<std::string> offered, bought;
 
 private:
+    void WatchResearch(const Game& game, double time);
     void WatchRun(const Game& game, double time, Reset& reset);
 
+    decltype(SavedState::RULevel) researched = {};
     double forecast = 0; // when this run will be as far as the last
 };

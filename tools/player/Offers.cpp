@@ -180,6 +180,35 @@ void AddShardUpgrades(const Game& game, std::vector<Offer>& offers) {
     }
 }
 
+void AddLaboratory(const Game& game, std::vector<Offer>& offers) {
+    const Reading closed(game, "UnlockHandler.ResearchCenterOverlay");
+    for (const auto& [id, tap, hold] : {std::array{"QuantumTech", "QuantumTech", "Quantum"},
+                                        {"Equipment", "Equipment", "Equipment"},
+                                        {"Scientist", "BioScient", "BioScientist"}}) {
+        const Item item(game, id);
+        offers.push_back({.name = id,
+                          .page = "laboratory",
+                          .behind = {closed},
+                          .price = item("TextHandlerResearch.RL{}CostText"),
+                          .button = item("ButtonRecoloring.Research{}Recoloring"),
+                          .tap = FillPattern("ResearchLaboratory.Buy{}", tap),
+                          .hold = FillPattern("ResearchLaboratory.Start{}Hold", hold)});
+    }
+    // A research can be started whatever it costs. Its price is what is left of it.
+    for (int number = 1; number <= researchCount; ++number) {
+        const Item research(game, number);
+        offers.push_back(
+            {.name = research.Name("RU{}"),
+             .page = "research",
+             .currency = Offer::ResearchPoints,
+             .behind = {closed, research("ResearchLaboratory.RU{}Overlay"), research("ResearchLaboratory.RU{}MaxOverlay")},
+             .price = research("TextHandlerResearch.RLRU{}RPLeftText"),
+             .button = {},
+             .running = research("ResearchLaboratory.RU{}StopResearchButton"),
+             .tap = research.Name("ResearchLaboratory.ToggleRU{}Drain")});
+    }
+}
+
 void AddDiamondShop(const Game& game, std::vector<Offer>& offers) {
     for (int number = 1; number <= game.state.DULevel.size; ++number) {
         const Item upgrade(game, number);
@@ -228,8 +257,8 @@ void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
 
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
-    for (const auto add :
-         {AddGenerators, AddTechUpgrades, AddFleet, AddLevelPoints, AddModifiers, AddShardUpgrades, AddDiamondShop, AddTokenShop})
+    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddLevelPoints, AddModifiers, AddShardUpgrades,
+                           AddDiamondShop, AddTokenShop})
         add(game, offers);
     return offers;
 }

@@ -4,7 +4,7 @@
 
 // Something to spend on, told by what the screen shows of it.
 struct Offer {
-    enum Currency { Quorbs, Points, ModPoints, Shards, Diamonds, Tokens };
+    enum Currency { Quorbs, Points, ModPoints, Shards, ResearchPoints, Diamonds, Tokens };
 
     std::string name;
     std::string page;                 // offers of one page need no way from one to the next
@@ -13,6 +13,7 @@ struct Offer {
     Reading place = {};               // this must show, if there is any
     Reading price = {};
     Reading button;                    // lit while it can be bought
+    Reading running = {};              // of a research: a tap would stop it
     std::string sheet = {};            // a tap that has to come first
     std::string tap, hold = {};        // no hold: it can only be tapped
     bool opens = false;                // opens something new, which is worth saving for whatever it produces

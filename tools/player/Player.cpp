@@ -18,15 +18,18 @@ constexpr int tapsToAPage = 2;
 constexpr double cheap = 1 / 30.0;           // of what the player has
 constexpr double withinReach = 20 * minute;  // what takes longer to save for is not thought about
 constexpr double timeToRebuild = 4 * minute; // of the visit, after a reset
+constexpr double timeToLeave = 15;           // of the visit, for the laboratory
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 constexpr double worthOfShards = 1.5;
+constexpr double worthOfResearchPoints = 1;
 constexpr int worthAFastBuy = 2; // more levels than the taps that it takes
 
-// Quorbs, mod points, shards and what each mark puts out, as precise as the screen has it.
+// Quorbs, mod points, shards, research points and what each mark puts out, as precise as the screen has it.
 std::vector<BigDouble> ShownProduction(const Game& game) {
     std::vector<BigDouble> shown = {Reading(game, "TextHandler.QuorbsPerTickText").Number(),
                                     Reading(game, "TextHandler.ModPointsPerBatchInsideText").Number(),
-                                    Reading(game, "TextHandler.SMShardsPerOperationText").Number()};
+                                    Reading(game, "TextHandler.SMShardsPerOperationText").Number(),
+                                    Reading(game, "TextHandlerResearch.RLRPGainedPerStudyText").Number()};
     for (int mark = 1; mark <= markCount; ++mark)
         shown.push_back(Reading(game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText").Number());
     return shown;
@@ -85,7 +88,14 @@ void Player::Play(double seconds) {
             LoadGame();
             Enter();
         }
-        leaves = std::min(visit.end, end);
+        const bool researches = !profile.careless && game->state.ShipUnlocked[6];
+        const double lastRound = visit.end - (researches ? timeToLeave : 0);
+        if (time >= lastRound) {
+            leaves = std::min(visit.end, end);
+            PrepareToLeave();
+            continue;
+        }
+        leaves = std::min(lastRound, end);
         const double before = time;
         profile.careless ? PlayAtRandom() : PlayWithCare();
         if (time == before)
@@ -172,8 +182,11 @@ void Player::Look() {
 void Player::PlayWithCare() {
     const double before = time;
     SpendShards(); // a reset would take them
-    if (ResetPays())
+    if (ResetPays()) {
+        SpendResearchPoints();
         Reset();
+    }
+    Research();
     for (const Claim& claim : claims)
         while (IsHere() && claim.Waits())
             Take(claim);
@@ -188,13 +201,21 @@ void Player::PlayWithCare() {
 // Not at the end of a visit, and not before an absence so much longer than usual that a young run would waste it.
 bool Player::ResetPays() const {
     const double end = NextVisit(time).end;
-    return time + timeToRebuild < end && NextVisit(end).start - end < 3 * profile.every && CanReset() &&
-           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop && !AwaitsFirstShards();
+    return HasTimeToRebuild() && NextVisit(end).start - end < 3 * profile.every && CanReset() &&
+           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop && !AwaitsFirstFruits();
 }
 
-bool Player::AwaitsFirstShards() const {
-    return game->state.ShardsAllTime == 0 &&
-           (game->state.ShipUnlocked[5] || Reading(*game, "ButtonRecoloring.Ship5UnlockRecolor").Shows());
+bool Player::HasTimeToRebuild(double after) const {
+    return time + after + timeToRebuild < NextVisit(time).end;
+}
+
+// Of the mine, and of the laboratory.
+bool Player::AwaitsFirstFruits() const {
+    const auto isAtHand = [&](int ship) {
+        return game->state.ShipUnlocked[ship] ||
+               Reading(*game, "ButtonRecoloring.Ship" + std::to_string(ship) + "UnlockRecolor").Shows();
+    };
+    return (game->state.ShardsAllTime == 0 && isAtHand(5)) || (game->state.ResearchLevelsThisConstruction == 0 && isAtHand(6));
 }
 
 // Cheapest first, but a door that the next reset will pay for comes before all that would put it off.
@@ -238,6 +259,52 @@ void Player::SpendShards() {
         else
             Buy(*cheapest);
     }
+}
+
+// While he is here: the least that is left first.
+void Player::Research() {
+    if (const Offer* next = game->state.ShipUnlocked[6] && IsHere() ? NextResearch(0) : nullptr)
+        Start(*next);
+}
+
+// The dearest within these means, or else the cheapest.
+const Offer* Player::NextResearch(const BigDouble& means) const {
+    const Offer* next = nullptr;
+    BigDouble best;
+    for (const Offer& offer : offers)
+        if (offer.currency == Offer::ResearchPoints && offer.Open())
+            if (const BigDouble left = offer.price.Number(); !next || (best > means ? left < best : left > best && left <= means))
+                next = &offer, best = left;
+    return next;
+}
+
+BigDouble Player::ResearchPointsAfter(double seconds) const {
+    const ResearchLaboratory& laboratory = game->researchLaboratory;
+    const double study = laboratory.FinalStudyTickGoal() * game->tickHandler.MaxTickTime();
+    return laboratory.Balance() + laboratory.NextFindings().points * std::floor(seconds / study);
+}
+
+// Before a reset takes them: on levels that a few ticks complete.
+void Player::SpendResearchPoints() {
+    while (IsHere() && HasTimeToRebuild(UntilTick() + timeToLeave)) {
+        const BigDouble means = game->researchLaboratory.Balance() / 4;
+        const Offer* next = NextResearch(0);
+        if (!next || next->price.Number() > means)
+            return;
+        Start(*next);
+        Wait(UntilTick());
+    }
+}
+
+// An absence completes one level at most, and drains a good half of what it brings.
+void Player::PrepareToLeave() {
+    const double end = NextVisit(time).end;
+    for (const Offer& offer : offers)
+        if (offer.page == "laboratory" && IsHere() && CanBuy(offer))
+            Buy(offer, [&] { return time + timeToLeave / 3 < end && offer.price.Number() < game->state.Quorbs * cheap; });
+    if (const Offer* next = NextResearch(ResearchPointsAfter(NextVisit(end).start - end) / 2))
+        Start(*next);
+    Wait(leaves - time);
 }
 
 // It knows only the rows of the list as it was last laid out.
@@ -292,6 +359,8 @@ void Player::SpendPoints(const std::string& where) {
             BigDouble worth = (1 + Outlook(*imagined).Earned(hour)) * Pow(imagined->loopCycle.FinalMPPerBatch(), worthOfModPoints);
             if (game->state.ShipFirstUnlockStat[5])
                 worth *= Pow(imagined->shardMining.FinalShardsPerOperation(), worthOfShards);
+            if (game->state.ShipUnlocked[6])
+                worth *= Pow(imagined->researchLaboratory.FinalRPGain(), worthOfResearchPoints);
             if (worth > most)
                 best = &offer, most = worth;
         }
@@ -340,10 +409,14 @@ void Player::PlayAtRandom() {
     for (const Claim& claim : claims)
         if (IsHere() && claim.Waits() && oneIn(10))
             Take(claim);
-    std::vector<const Offer*> possible;
+    std::vector<const Offer*> possible, researches;
     for (const Offer& offer : offers)
         if (CanBuy(offer))
             possible.push_back(&offer);
+        else if (offer.currency == Offer::ResearchPoints && offer.Open())
+            researches.push_back(&offer);
+    if (!researches.empty() && (Reading(*game, "ResearchLaboratory.Idle").Shows() || oneIn(10)))
+        Start(*researches[random() % researches.size()]);
     std::ranges::shuffle(possible, random);
     for (const Offer* offer : possible)
         if (IsHere() && offer->CanBuy())
@@ -397,6 +470,14 @@ void Player::Buy(const Offer& offer, const std::function<bool()>& more) {
             Tap(offer.tap);
     else if (goesOn())
         Hold(offer, goesOn);
+}
+
+void Player::Start(const Offer& research) {
+    if (research.running.Shows())
+        return;
+    GoTo(research.page);
+    diary.purchases.push_back(time);
+    Tap(research.tap);
 }
 
 // A modifier is bought when all has just been cleared, so it is tried on the end of the last run.

@@ -45,6 +45,7 @@ private:
     };
     Visit NextVisit(double from) const;
     bool IsHere() const { return time < leaves; }
+    bool HasTimeToRebuild(double after = 0) const;
 
     std::unique_ptr<Game> NewGame(Phone& on) const;
     void LoadGame();
@@ -57,13 +58,18 @@ private:
     void PlayWithCare();
     void SpendModPoints();
     void SpendShards();
+    void Research();
+    const Offer* NextResearch(const BigDouble& means) const;
+    BigDouble ResearchPointsAfter(double seconds) const;
+    void SpendResearchPoints();
+    void PrepareToLeave();
     void FastBuy(const std::string& where);
     void Shop(Offer::Currency currency);
     void BuyWhatIsCheap();
     void SpendPoints(const std::string& where);
     const Offer* BestBuy() const;
     bool ResetPays() const;
-    bool AwaitsFirstShards() const;
+    bool AwaitsFirstFruits() const;
     void Imagine(const Offer& offer) const;
 
     void PlayAtRandom();
@@ -73,6 +79,7 @@ private:
     void Tap(const std::string& name);
     void Take(const Claim& claim);
     void Buy(const Offer& offer, const std::function<bool()>& more = {});
+    void Start(const Offer& research);
     void BuyFirst(const Offer& offer);
     void Hold(const Offer& offer, const std::function<bool()>& goesOn);
     bool CanReset() const;

@@ -92,13 +92,13 @@ void PrintCharts(const Player& player) {
 }
 
 void PrintResets(const Diary& diary) {
-    std::printf("\n%-6s%16s%16s%12s%12s%12s%15s  %s\n", "Reset", "When", "Run", "Quorbs", "Paid", "Shards", "Ships rebuilt",
-                "Next run as far after");
+    std::printf("\n%-6s%16s%16s%12s%12s%12s%12s%15s  %s\n", "Reset", "When", "Run", "Quorbs", "Paid", "Shards", "RP",
+                "Ships rebuilt", "Next run as far after");
     int number = 0;
     for (const Diary::Reset& reset : diary.resets) {
-        std::printf("%-6d%16s%16s%12s%12s%12s%15d", ++number, TimeText(reset.time).c_str(), TimeText(reset.length).c_str(),
+        std::printf("%-6d%16s%16s%12s%12s%12s%12s%15d", ++number, TimeText(reset.time).c_str(), TimeText(reset.length).c_str(),
                     Display(reset.quorbs, TwoDecimals).c_str(), Display(reset.paid, TwoDecimals).c_str(),
-                    Display(reset.shards, TwoDecimals).c_str(), reset.rebuilt);
+                    Display(reset.shards, TwoDecimals).c_str(), Display(reset.researchPoints, TwoDecimals).c_str(), reset.rebuilt);
         if (reset.caughtUp)
             std::printf("%16s%5.0f %%", TimeText(*reset.caughtUp).c_str(), 100 * *reset.caughtUp / reset.length);
         std::printf("\n");
