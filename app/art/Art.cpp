@@ -2,6 +2,8 @@
 
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
+#include "art/research/FlaskArt.h"
+#include "art/research/LaboratoryArt.h"
 #include "art/shards/CrystalArt.h"
 #include "art/shards/MineArt.h"
 #include "art/shared/Signs.h"
@@ -29,6 +31,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintCard(painter, *size, number(1), CardLook(number(2)));
     } else if (words[0] == "crystal") {
         PaintCrystal(painter, *size, number(1), number(2));
+    } else if (words[0] == "flask") {
+        PaintFlask(painter, *size, number(1), number(2), number(3), colour);
     } else if (words[0] == "shop") {
         PaintShopArt(painter, *size, words.value(1), words.value(2), colour);
     } else if (words[0] == "ship") {
@@ -49,6 +53,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintChestLight(painter, *size, colour);
     } else if (words[0] == "mine") {
         PaintMine(painter, *size, words.value(1), number(2), colour);
+    } else if (words[0] == "laboratory") {
+        PaintLaboratory(painter, *size, words.value(1), number(2), colour);
     } else if (name == "horizon") {
         PaintHorizon(painter, *size, colour);
     } else if (!PaintSign(painter, *size, name, colour)) {

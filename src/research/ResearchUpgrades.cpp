@@ -6,12 +6,14 @@
 
 #include <algorithm>
 #include <numeric>
+#include <ranges>
 #include <utility>
 
 namespace {
 
-constexpr double tolerance = 0.005; // a drain that ends nearer to the price than this completes the level
-constexpr int pointsResearch = 68;  // whose second level once gave no level points
+constexpr double tolerance = 0.005;   // a drain that ends nearer to the price than this completes the level
+constexpr int pointsResearch = 68;    // whose second level once gave no level points
+constexpr double quickSeconds = 3600; // a level that takes no longer is offered with a glow
 
 const Ids all = Ids::Numbers(1, researchCount);
 
@@ -19,22 +21,26 @@ bool IsShareOfAllTime(Goal goal) {
     return goal == Goal::KeptStudies || goal == Goal::KeptOperations;
 }
 
-// What one level raises, and by how much.
-std::pair<std::string, std::string> LevelWords(const Research& row, int level) {
+// What a level raises, and by how much. Both fit one line of the smallest phone.
+std::pair<std::string, std::string> LevelWords(const Research& row, int level, const BigDouble& amount) {
     const Targets& raises = row.Raises(level);
-    const Goal goal = raises.begin()->goal;
-    const BigDouble& amount = row.Amount(level).value;
+    const Target& first = *raises.begin();
     const auto [operation, step] = StepOf(raises, amount);
     if (row.form == Research::ByLoops)
-        return {TextOf(raises) + " for every loop filled", (level == 1 ? "x" : "+") + step};
-    if (IsShareOfAllTime(goal))
-        return {goal == Goal::KeptStudies ? "Of all studies ever, a new loop keeps" : "Of all operations ever, a new loop keeps",
+        return {"Quorb multiplier per loop filled since a reset", "+" + step};
+    if (IsShareOfAllTime(first.goal))
+        return {first.goal == Goal::KeptStudies ? "All-time studies kept by a new loop" : "All-time operations kept by a new loop",
                 "+" + Plain(100 * amount.ToDouble()) + " %"};
-    if (goal == Goal::BankExponent)
-        return {"The token bank pays to the power of", step};
-    if (goal == Goal::RankPoints)
-        return {"Level points, and rank points of ships 1 to 7 in every loop", operation + step};
-    return {TextOf(raises), operation + step};
+    if (first.goal == Goal::BankExponent)
+        return {"The token bank's payout exponent becomes", step};
+    if (first.goal == Goal::RankPoints)
+        return {"Level points; rank points each loop (ships 1-7)", operation + step};
+    if (first.goal == Goal::ShipInstalls)
+        return {"All install bonuses of ship " + std::to_string(first.number), operation + step};
+    const std::string caption = TextOf(raises), ship = ShipOf(first) == 7 ? "Ship 7: " : "";
+    if (operation == '/')
+        return {ship + caption + " divided by", step};
+    return {ship + caption, operation + step};
 }
 
 std::string RoughTime(double seconds) {
@@ -93,8 +99,8 @@ void ResearchUpgrades::DeclareLevel(int research, int level) {
     if (level <= std::ssize(row.amounts))
         game.tuning(name("RU{1}Bonus{2}"), row.amounts[static_cast<std::size_t>(level - 1)]);
 
-    game.readings(name("RU{1}Bonus{2}Caption"), [&row, level] { return LevelWords(row, level).first; });
-    game.readings(name("RU{1}Bonus{2}Text"), [&row, level] { return LevelWords(row, level).second; });
+    game.readings(name("RU{1}Bonus{2}Caption"), [&row, level] { return LevelWords(row, level, row.Amount(level).value).first; });
+    game.readings(name("RU{1}Bonus{2}Text"), [&row, level] { return LevelWords(row, level, row.Amount(level).value).second; });
     game.readings(name("RU{1}Bonus{2}Sign"), [&row, level] { return SignOf(row.Raises(level)); });
     game.readings(name("RU{1}MaxBGLvl{2}"), [=, this] { return MM.RULevel[research] >= level; });
 }
@@ -133,7 +139,10 @@ void ResearchUpgrades::ShowResearches() {
     show("RU{}MaxOverlay", [this](int research) { return IsCompleted(research); });
     show("RU{}StopResearchButton", [this](int research) { return MM.RUpicker == research; });
     show("RU{}Fill", [this](int research) { return BigDoubleFill(RPLeft(research), FinalRUCost(research)); });
-    show("RU{}TimeText", [this](int research) { return TimeText(research); });
+    show("RU{}TimeText", [this](int research) { return CanResearch(research) ? RoughTime(SecondsLeft(research)) : ""; });
+    show("RU{}Quick", [this](int research) { return CanResearch(research) && SecondsLeft(research) <= quickSeconds; });
+    show("RU{}GainText", [this](int research) { return GainText(research); });
+    show("RU{}Sign", [this](int research) { return SignOf(researches[research].Raises(NextLevel(research))); });
     show("RU{}Overlay", [this](int research) -> std::string {
         const int levels = researches[research].unlockAt;
         return IsLocked(research) ? "OPENS AT " + std::to_string(levels) + (levels == 1 ? " RESEARCH LEVEL" : " RESEARCH LEVELS")
@@ -170,14 +179,28 @@ void ResearchUpgrades::ShowTotals() {
     total("MissionMaterials", Goal::Materials);
 }
 
+// What the next level gives, or of a completed research what all of them give.
+std::string ResearchUpgrades::GainText(int research) const {
+    const Research& row = researches[research];
+    const int level = NextLevel(research);
+    const Target& first = *row.Raises(level).begin();
+    const bool replaces = first.goal == Goal::BankExponent, inAll = IsCompleted(research) && !replaces;
+    if (replaces)
+        for (const int other : std::ranges::find(effects, first, &Effect::target)->researches | std::views::reverse)
+            if (other > research && Level(other) > 0)
+                return std::string(researches[other].name) + " has replaced this bank exponent";
+    if (inAll && row.raises.size() > 1)
+        return "All " + std::to_string(level) + " bonuses are at work";
+    const auto [caption, amount] = LevelWords(row, level, (inAll ? row.Bonus(first, level) : row.Amount(level)).value);
+    return (inAll ? "In all: " : CanResearch(research) ? "Next: " : "") + caption + " " + amount;
+}
+
 // At the present yield. Points in hand drain in about one study's time, and faster if there are more than enough.
-std::string ResearchUpgrades::TimeText(int research) const {
-    if (!CanResearch(research))
-        return "";
+double ResearchUpgrades::SecondsLeft(int research) const {
     const ResearchLaboratory& laboratory = game.researchLaboratory;
     const BigDouble left = RPLeft(research), balance = laboratory.Balance();
     const BigDouble studies = left < balance ? left / balance : 1 + (left - balance) / laboratory.NextFindings().points;
-    return RoughTime((studies * laboratory.FinalStudyTickGoal() * game.tickHandler.MaxTickTime()).ToDouble());
+    return (studies * laboratory.FinalStudyTickGoal() * game.tickHandler.MaxTickTime()).ToDouble();
 }
 
 // A save may have a level too many, or select what can't be researched.

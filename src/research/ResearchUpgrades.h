@@ -32,7 +32,9 @@ private:
     void DeclareBonuses();
     void ShowResearches();
     void ShowTotals();
-    std::string TimeText(int research) const;
+    std::string GainText(int research) const;
+    double SecondsLeft(int research) const;
+    int NextLevel(int research) const { return std::min(Level(research) + 1, MaxResearchLevel(research)); } // or its last
 
     BigDouble FinalBonus(const Effect& effect) const;
     BigDouble LoopsBonus(int research) const;

@@ -22,46 +22,16 @@ Page {
     Reading { id: fast; name: "ShardMining.FastBuyButton" }
     Reading { id: fastPays; name: "ButtonRecoloring.FastBuyShardsRecolor" }
 
-    Hero {
+    ListHead {
+        id: head
         caption: "SHARDS"
         reading: "TextHandler.PlayerShardsText"
-        answersTo: levels.value
+        levels: levels.value
+        detail.text: unbuilt.value ? "Mining rests until the Demeter is rebuilt." : haul.value + "  ·  " + affordable.value + (affordable.value > 1 ? " affordable together" : " affordable")
+        detail.font.family: unbuilt.value ? Theme.sentences : Theme.figures
+        totals: "ShardTotals"
         tone: page.tones.bright
-        width: parent.width - 176 * Theme.unit
-        topPadding: 4 * Theme.unit
     }
-    Column {
-        x: 12 * Theme.unit; y: 16 * Theme.unit
-        width: totals.width
-        Caption { text: "LEVELS"; font.letterSpacing: Theme.unit; anchors.horizontalCenter: parent.horizontalCenter }
-        Figure { text: levels.value; size: 17; tone: page.tones.bright; width: parent.width; height: 24 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
-    }
-    Button {
-        id: totals
-        look: Button.Plain
-        tap: "NavigationManager.OpenShardTotals"
-        x: parent.width - width - 12 * Theme.unit; y: 8 * Theme.unit
-        width: 64 * Theme.unit; height: 52 * Theme.unit
-        Picture { name: "statistics"; tone: page.tones.bright; x: 22 * Theme.unit; y: 8 * Theme.unit; width: 20 * Theme.unit; height: width }
-        Caption {
-            reading: "NavigationManager.ShardTotalsTitle"
-            color: totals.ink
-            font.letterSpacing: Theme.unit
-            y: 32 * Theme.unit
-            anchors.horizontalCenter: parent.horizontalCenter
-        }
-    }
-    Words {
-        text: unbuilt.value ? "Mining rests until the Demeter is rebuilt." : haul.value + "  ·  " + affordable.value + (affordable.value > 1 ? " affordable together" : " affordable")
-        size: 14
-        color: Theme.quiet
-        font.family: unbuilt.value ? Theme.sentences : Theme.figures
-        y: 66 * Theme.unit
-        x: 12 * Theme.unit
-        width: parent.width - 2 * x
-        horizontalAlignment: Text.AlignHCenter
-    }
-
     SortedRows {
         id: list
         name: "Shard"
@@ -71,7 +41,7 @@ Page {
         nothingFinished: "Nothing is finished yet.\nUpgrades at their highest level come here."
         waitsIn: page.place
         tones: page.tones
-        y: 92 * Theme.unit
+        y: head.height
         width: parent.width; height: (fast.value ? fastBuy.y - 8 * Theme.unit : parent.height) - y
 
         row: Loader {

@@ -1,0 +1,78 @@
+import QtQuick
+import Quorbs
+
+// What research points drain into.
+Page {
+    id: page
+
+    property var unfolded: ({}) // by research
+
+    tones: Theme.green
+    onEnabledChanged: guard.restart()
+
+    Reading { id: levels; name: "TextHandlerResearch.TotalResearchLevels" }
+    Reading { id: income; name: "TextHandlerResearch.RPPerStudyText" }
+
+    ListHead {
+        id: head
+        caption: "RESEARCH POINTS"
+        reading: "TextHandlerResearch.CurrentRPText"
+        levels: levels.value + " / 360"
+        detail.text: income.value
+        totals: "ResearchStatistics"
+        tone: page.tones.bright
+    }
+    RunningResearch {
+        id: pinned
+        x: 12 * Theme.unit; y: head.height
+        width: (stop.visible ? stop.x + 4 * Theme.unit : parent.width) - 2 * x
+    }
+    TextButton {
+        id: stop
+        visible: pinned.research > 0
+        text: "STOP"
+        size: 12
+        look: Button.Plain
+        tap: "ResearchLaboratory.ToggleRU" + Math.max(1, pinned.research) + "Drain"
+        x: parent.width - width - 12 * Theme.unit; y: pinned.y
+        width: 64 * Theme.unit; height: pinned.height
+    }
+    SortedRows {
+        id: list
+        name: "Research"
+        unfinishedTap: "NavigationManager.IncompleteResearches"
+        finishedTap: "NavigationManager.CompletedResearches"
+        nothingLeft: "Every research is completed.\nThe scientists are out of questions!"
+        nothingFinished: "Nothing is finished yet.\nResearches with all their levels come here."
+        tones: page.tones
+        y: pinned.y + pinned.height + 8 * Theme.unit
+        width: parent.width; height: parent.height - y
+
+        row: Loader {
+            id: slot
+
+            required property int number
+            property bool wasClosed
+
+            width: ListView.view.width
+            sourceComponent: lock.value ? closedRow : openRow
+            onLoaded: {
+                if (wasClosed && !lock.value)
+                    item.celebrate("NEW!")
+                wasClosed = lock.value !== ""
+            }
+
+            Reading { id: lock; name: "ResearchLaboratory.RU" + slot.number + "Overlay" }
+            Component { id: closedRow; ClosedResearchRow { research: slot.number } }
+            Component {
+                id: openRow
+                ResearchRow {
+                    research: slot.number
+                    unfolded: page.unfolded[research] ?? false
+                    onFolds: page.unfolded = Object.assign({}, page.unfolded, { [research]: !unfolded })
+                }
+            }
+        }
+    }
+    Guard { id: guard; x: parent.width - width; y: pinned.y; width: 120 * Theme.unit; height: parent.height - y } // the buttons
+}
