@@ -192,7 +192,7 @@ std::string ResearchUpgrades::GainText(int research) const {
     if (inAll && row.raises.size() > 1)
         return "All " + std::to_string(level) + " bonuses are at work";
     const auto [caption, amount] = LevelWords(row, level, (inAll ? row.Bonus(first, level) : row.Amount(level)).value);
-    return (inAll ? "In all: " : CanResearch(research) ? "Next: " : "") + caption + " " + amount;
+    return (inAll ? "Total: " : CanResearch(research) ? "Next: " : "") + caption + " " + amount;
 }
 
 // At the present yield. Points in hand drain in about one study's time, and faster if there are more than enough.
