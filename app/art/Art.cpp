@@ -3,6 +3,7 @@
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
 #include "art/research/FlaskArt.h"
+#include "art/research/LaboratoryArt.h"
 #include "art/shards/CrystalArt.h"
 #include "art/shards/MineArt.h"
 #include "art/shared/Signs.h"
@@ -52,6 +53,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintChestLight(painter, *size, colour);
     } else if (words[0] == "mine") {
         PaintMine(painter, *size, words.value(1), number(2), colour);
+    } else if (words[0] == "laboratory") {
+        PaintLaboratory(painter, *size, words.value(1), number(2), colour);
     } else if (name == "horizon") {
         PaintHorizon(painter, *size, colour);
     } else if (!PaintSign(painter, *size, name, colour)) {

@@ -57,6 +57,7 @@ void ResearchLaboratory::DeclareItems() {
     game.taps(owner + "Start{}Hold", Ids::Words({"BioScientist", "Equipment", "Quantum"}),
               [this](int item) { hold.Start([this, item] { Buy(item); }); });
 
+    game.readings(owner + "{}Level", named("Scientist"), [this](int item) { return double(Level(item)); });
     game.readings("ButtonRecoloring.Research{}Recoloring", named("Scientist"),
                   [this](int item) { return MM.Quorbs >= FinalCost(item); });
     game.readings("TextHandlerResearch.RL{}CostText", named("Scientist"),
@@ -101,6 +102,7 @@ void ResearchLaboratory::ShowStudy() {
     text("StudiesThisRunText", [&bonuses] { return Display(bonuses.Count(Counted::Studies), TwoDecimals); });
 
     const auto fill = [this](double ticks) { return std::min(ticks / FinalStudyTickGoal(), 1.0); };
+    game.readings(owner + "StudiesDone", [this] { return double(MM.StudiesAllTime); });
     game.readings(owner + "StudyFill", [=, this] { return fill(MM.ResearchTickProgress); });
     game.readings(owner + "StudyProgress",
                   [=, this] { return fill(MM.ResearchTickProgress + double{game.tickHandler.TickFill()}); });

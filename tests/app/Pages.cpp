@@ -69,6 +69,12 @@ void Home(Game& game) {
     game.Tap("StartGameSetter.StartButton");
 }
 
+void Away(Game& game) {
+    if (game.state.TimeOfSave == DateTime())
+        game.state.TimeOfSave = {game.platform.universalTime().steps - 27'720 * DateTime::second};
+    Home(game);
+}
+
 std::function<void(Game&)> Open(const std::string& place) {
     return [=](Game& game) {
         Home(game);

@@ -23,5 +23,6 @@ void Largest(MasterManager& MM);
 
 // Ways there
 void Home(Game& game);
+void Away(Game& game); // to the summary of a night
 std::function<void(Game&)> Open(const std::string& place);
 std::function<void(Game&)> Listen(DialogueManager::Tutorial tutorial, const std::function<void(Game&)>& open); // to Pim

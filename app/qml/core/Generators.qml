@@ -6,6 +6,7 @@ Page {
     Reading { id: listed; name: "UnlockHandler.MarksListed" }
 
     TopArea { id: top; width: parent.width }
+    IdleResearch { anchors { right: parent.right; bottom: parent.top } }
     List {
         above: top
         anchors.bottomMargin: gifts.height

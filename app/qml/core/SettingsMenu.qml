@@ -4,6 +4,7 @@ import Quorbs
 // How the game looks and sounds, and what keeps it.
 Page {
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
+    Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
 
     Scroll {
         anchors { fill: parent; topMargin: 8 * Theme.unit }
@@ -50,10 +51,11 @@ Page {
             Switch { name: "Tutorial"; reading: "DialogueManager.Tutorial"; tap: "DialogueManager.DisableTutorial" }
         }
         Group {
-            visible: mines.value
+            visible: mines.value || studies.value
             Switch { name: "Sort after each purchase"; reading: "StartGameSetter.SortingButton"; tap: "StartGameSetter.ToggleSortingSetting" }
             Prose {
-                text: "Shard upgrades take their new places at once. Otherwise they stay under your thumb until you tap their tab."
+                text: (studies.value ? "Shard upgrades and researches" : "Shard upgrades")
+                    + " take their new places at once. Otherwise they stay under your thumb until you tap their tab."
                 size: 12
                 color: Theme.quiet
                 width: parent.width

@@ -11,6 +11,8 @@ Page {
     Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
     Reading { id: waiting; name: "TextHandler.GoalsWaitingText" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
+    Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
+    Reading { id: laboratoryClosed; name: "UnlockHandler.ResearchCenterOverlay" }
     Reading { id: buys; name: "ShardMining.AnyMilestoneToBuy" }
     Timer { id: arriving; interval: 600; running: true }
 
@@ -40,6 +42,7 @@ Page {
             Amount { picture: "shard"; reading: "TextHandler.LoopResetShardCurrencyText" }
             Prose { visible: buys.value; text: "They would still buy an upgrade."; color: Theme.token; size: 12; leftPadding: 28 * Theme.unit; bottomPadding: 4 * Theme.unit }
             Amount { picture: "research"; reading: "TextHandler.LoopResetRPCurrencyText" }
+            Thing { picture: "scientist"; text: laboratoryClosed.value ? "" : "Scientists, equipment and quantum tech" }
             Thing { picture: "generators"; text: "Generators and tech upgrades" }
             Thing { picture: "fleet"; text: "Ships 1 to 7 with crew, ranks and installs" }
             Thing { picture: "loop"; text: "Filled loops: new ones need ship 3 again" }
@@ -49,6 +52,7 @@ Page {
             Caption { text: "STAYS"; color: Theme.home.bright; height: 24 * Theme.unit }
             Kept { picture: "modPoint"; text: "Mod points and all modifiers" }
             Kept { picture: "shard"; text: mines.value ? "The levels of your shard upgrades" : "" }
+            Kept { picture: "research"; text: studies.value ? "All research, also the one under way" : "" }
             Kept { picture: "levelPoint"; text: "Your level and level points" }
             Kept { picture: "upgrades"; text: "The evolutions of your ships" }
             Kept { picture: "diamond"; text: "Diamonds and tokens" }

@@ -22,6 +22,9 @@ Page {
     Reading { id: mines; name: "UnlockHandler.OfflineShardShards" }
     Reading { id: operations; name: "TextHandler.OperationsOfflineGainsText" }
     Reading { id: shards; name: "TextHandler.ShardsOfflineGainsText" }
+    Reading { id: researches; name: "UnlockHandler.OfflineRPPoints" }
+    Reading { id: studies; name: "TextHandler.StudyCompletedOfflineGainsText" }
+    Reading { id: points; name: "TextHandler.ResearchPointsOfflineGainsText" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
     Scroll {
@@ -51,8 +54,13 @@ Page {
         }
         Group {
             visible: mines.value && !asking.value
-            Mined { name: "Mining operations"; of: "Ops"; text: "+" + operations.value }
-            Mined { name: "Shards"; of: "Shards"; text: page.counting(shards.value) }
+            Earned { name: "Mining operations"; of: "Ops"; text: "+" + operations.value; tone: Theme.shards.bright }
+            Earned { name: "Shards"; of: "Shards"; text: page.counting(shards.value); tone: Theme.shards.bright }
+        }
+        Group {
+            visible: researches.value && !asking.value
+            Earned { name: "Studies"; of: "Studies"; text: "+" + studies.value; tone: Theme.green.bright }
+            Earned { name: "Research points"; of: "RP"; text: page.counting(points.value); tone: Theme.green.bright }
         }
         Group {
             visible: loops.value
@@ -130,15 +138,14 @@ Page {
         Reading { id: checked; name: "OfflineManager.MK" + made.mark + "LoadingCheckmark" }
         Reading { id: gain; name: "TextHandler.MK" + made.mark + "OfflineGainsText" }
     }
-    component Mined: Checked {
-        id: mined
+    component Earned: Checked {
+        id: earned
 
         property string of
 
         ready: worked.value && page.share === 1
-        tone: Theme.shards.bright
         check: tone
 
-        Reading { id: worked; name: "OfflineManager." + mined.of + "LoadingCheckmark" }
+        Reading { id: worked; name: "OfflineManager." + earned.of + "LoadingCheckmark" }
     }
 }

@@ -8,7 +8,8 @@ Panel {
         name: "ENDS"
         tone: Theme.alert
         text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, your level and its points, "
-            + "mod points and modifiers, shards and their upgrades, and the three achievements that pay level points. What all these have opened closes again."
+            + "mod points and modifiers, shards and their upgrades, research points and all research, "
+            + "and the three achievements that pay level points. What all these have opened closes again."
     }
     Side {
         name: "STAYS"

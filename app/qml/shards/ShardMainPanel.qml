@@ -18,8 +18,6 @@ Page {
     Reading { id: levels; name: "TextHandler.SMMilestonesLevelsText" }
     Reading { id: wait; name: "TextHandler.SMTimeToPayText" }
     Reading { id: buys; name: "ShardMining.AnyMilestoneToBuy" }
-    Reading { id: boost; name: "TextHandler.BoosterFactorText" }
-    Reading { id: boosted; name: "AdManager.BoostShardStep1" }
 
     // Sixteen looks a second are all that the scene gets, however short the tick: each one has to be drawn.
     function look() {
@@ -81,28 +79,7 @@ Page {
         Pair {
             id: ways
             Way { to: "ShardOperationsPanel"; tones: page.tones; width: parent.half }
-            Way {
-                to: "ShardBooster"
-                detail: " " // room for the pips
-                tones: page.tones
-                width: parent.half
-
-                Row {
-                    visible: parent.acts
-                    x: 44 * Theme.unit; y: 32 * Theme.unit
-                    Repeater {
-                        model: 5
-                        Picture {
-                            required property int index
-                            name: reached.value ? "generators" : "hexagon"
-                            tone: reached.value ? page.tones.bright : Theme.faint
-                            width: 12 * Theme.unit; height: width
-                            Reading { id: reached; name: "AdManager.BoostShardStep" + (index + 1) }
-                        }
-                    }
-                    Caption { visible: boosted.value; text: boost.value; font.letterSpacing: 0; leftPadding: 4 * Theme.unit; height: 12 * Theme.unit }
-                }
-            }
+            BoosterWay { to: "ShardBooster"; of: "Shard"; tones: page.tones; width: parent.half }
         }
         foot: Way {
             id: upgrades

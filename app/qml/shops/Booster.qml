@@ -79,21 +79,6 @@ Sheet {
         }
         Caption { id: caption; color: closed.value ? Theme.quiet : Theme.ink; x: 24 * Theme.unit; height: parent.height }
         Caption { text: closed.value; font.letterSpacing: Theme.unit; height: parent.height; anchors.right: parent.right }
-        Row {
-            visible: !closed.value
-            anchors.right: parent.right
-            y: 8 * Theme.unit
-            spacing: 4 * Theme.unit
-            Repeater {
-                model: 5
-                Picture {
-                    required property int index
-                    name: reached.value ? "generators" : "hexagon"
-                    tone: reached.value ? Theme.home.bright : Theme.faint
-                    width: 16 * Theme.unit; height: width
-                    Reading { id: reached; name: "AdManager.Boost" + also.of + "Step" + (index + 1) }
-                }
-            }
-        }
+        BoosterPips { of: also.of; visible: !closed.value; y: 8 * Theme.unit; spacing: 4 * Theme.unit; anchors.right: parent.right }
     }
 }

@@ -22,6 +22,7 @@ Page {
     Reading { id: listed; name: "TextHandler.StatMarksListed" }
     Reading { id: tech; name: "FleetManager.Ship2EverBuilt" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
+    Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
     Reading { id: name; name: "TextHandler.StatsAccountName" }
     Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
 
@@ -75,6 +76,14 @@ Page {
             visible: mines.value
             Counter { name: page.now ? "Shards" : "Shards mined"; of: "Shards" }
             Counter { name: "Mining operations"; of: "Operations" }
+        }
+        Group {
+            visible: studies.value
+            Counter { name: page.now ? "Research points" : "Research points gained"; of: "ResearchPoints" }
+            Counter { name: "Research levels"; of: "ResearchLevels" }
+            Counter { name: "Bio-scientists"; of: "Scientists" }
+            Counter { name: "Equipment rating"; of: "EquipmentRating" }
+            Counter { name: "Quantum tech rating"; of: "QuantumTech" }
         }
         Group {
             visible: page.now || page.ever

@@ -54,12 +54,6 @@ auto After(int ticks) {
     };
 }
 
-void Away(Game& game) {
-    if (game.state.TimeOfSave == DateTime())
-        game.state.TimeOfSave = {game.platform.universalTime().steps - 27'720 * DateTime::second};
-    Home(game);
-}
-
 const PageState states[] = {
     {"mine-new", FirstOperation, After(0)},
     {"mine-pim", FirstOperation, Listen(DialogueManager::ShardMain, After(3))},

@@ -1,0 +1,4 @@
+import Quorbs
+
+// The booster, over the laboratory.
+Booster {}

@@ -1,0 +1,71 @@
+import QtQuick
+import Quorbs
+
+// Scientists or one kind of their tools: what all levels give, and on the button what the next one does.
+Item {
+    id: row
+
+    property string item         // as its price and its look call it,
+    property string texts: item  // and as its other texts do
+    property alias name: name.text
+    property alias sign: sign.name
+    property string total
+    property alias unit: unit.text
+    property alias next: next.text
+    property alias tap: buy.tap
+    property alias hold: buy.hold
+
+    width: parent.width
+
+    Reading { id: level; name: "TextHandlerResearch.RL" + row.texts + "LevelText" }
+
+    Picture {
+        id: sign
+        visible: row.width >= 380 * Theme.unit
+        tone: buy.accent
+        x: 16 * Theme.unit
+        width: 24 * Theme.unit; height: width
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Item {
+        x: (sign.visible ? 52 : 16) * Theme.unit
+        width: buy.x - x - 8 * Theme.unit; height: 40 * Theme.unit
+        anchors.verticalCenter: parent.verticalCenter
+
+        Words { id: name; font.bold: true; height: 16 * Theme.unit }
+        Small { text: level.value; color: Theme.green.bright; x: name.width + 8 * Theme.unit; y: Theme.line; height: name.height }
+        Figure {
+            id: total
+            text: row.total
+            answersTo: level.value
+            size: 17
+            tone: Theme.green.bright
+            y: name.height
+            width: Math.min(implicitWidth, Math.max(0.4 * parent.width, parent.width - whole.width - 8 * Theme.unit)); height: 24 * Theme.unit
+        }
+        Small { id: unit; x: total.width + 4 * Theme.unit; y: total.y + 4 * Theme.unit; height: 20 * Theme.unit }
+        TextMetrics { id: whole; font: unit.font; text: unit.text }
+    }
+    PriceButton {
+        id: buy
+        label: " " // room for a longer one
+        reading: "TextHandlerResearch.RL" + row.item + "CostText"
+        affordable: "ButtonRecoloring.Research" + row.item + "Recoloring"
+        tones: Theme.green
+        x: parent.width - width - 8 * Theme.unit; y: 4 * Theme.unit
+        width: 128 * Theme.unit; height: parent.height - 2 * y
+
+        Small {
+            id: next
+            color: buy.accent
+            x: 8 * Theme.unit; y: Math.round(parent.height / 2 - height - 4 * Theme.unit)
+            width: parent.width - 2 * x; height: 12 * Theme.unit
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    component Small: Caption {
+        width: parent.width - x
+        font.letterSpacing: 0
+    }
+}
