@@ -93,10 +93,9 @@ void Mine(Game& game) {
     game.shardUpgrades.list.ShowUnfinished();
 }
 
-// All researches one level short of their end, and one running that is never paid. Studies take 10 ticks, and 12 end at once.
+// All researches one level short of their end, and one running that is never paid. Twelve studies end at once.
 void Study(Game& game) {
     MasterManager& MM = game.state;
-    game.tuning.Set("ResearchLaboratory.BaseStudyTickGoal", 10);
     game.tuning.Set("ResearchLaboratory.RU1StartCost", BigDouble::FromParts(1, 999'999));
     game.bonuses.Raise(Feature::Core, Goal::StudiesAtOnce, [] { return 11; });
     MM.ShipUnlocked[6] = MM.ShipFirstUnlockStat[6] = true;
@@ -121,6 +120,7 @@ void PrintLateTick() {
     PlayFarOn(game.state);
     Mine(game);
     Study(game);
+    game.tuning.Set("ResearchLaboratory.BaseStudyTickGoal", 10); // as the modifiers leave it
     Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
 }
 
