@@ -133,6 +133,16 @@ public:
         QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, at);
     }
 
+    // Builds a ship on her page, reads what her unveiling says, and taps it away.
+    void Construct(int ship, const QString& says) {
+        game.navigationManager.Open("Ship" + std::to_string(ship) + "MainPage");
+        Play(0);
+        QTest::qWait(500);
+        Click("CONSTRUCT");
+        QTest::qWait(1300); // while she takes shape
+        QTest::mouseClick(&ui->window(), Qt::LeftButton, {}, Find(says));
+    }
+
     // Pictures to look at lie beside the test.
     void Photograph(const QString& name) {
         EXPECT_TRUE(

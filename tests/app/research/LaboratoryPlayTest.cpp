@@ -46,13 +46,7 @@ protected:
 }
 
 TEST_F(InTheLaboratory, FromTheShipToTheFirstPoints) {
-    game.navigationManager.Open("Ship6MainPage");
-    player.Play(0);
-    QTest::qWait(500);
-    player.Click("CONSTRUCT");
-    QTest::qWait(1300); // while she takes shape
-    player.Find("RESEARCH LABORATORY");
-    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {180, 300});
+    player.Construct(6, "RESEARCH LABORATORY");
     Enter();
     player.Find("NO RESEARCH IS RUNNING");
     EXPECT_FALSE(player.Wheel(-5));

@@ -49,13 +49,7 @@ protected:
 }
 
 TEST_F(InTheMine, FromTheShipToTheFirstShard) {
-    game.navigationManager.Open("Ship5MainPage");
-    player.Play(0);
-    QTest::qWait(500);
-    player.Click("CONSTRUCT");
-    QTest::qWait(1300); // while she takes shape
-    player.Find("MENU UNLOCKED:");
-    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {180, 300});
+    player.Construct(5, "MENU UNLOCKED:");
     player.Click("UPGRADES");
     player.Click("SHARD MINING");
     for (const char* text : {"0.00", "10 LEFT", "COOLDOWN", "OPERATIONS", "BOOSTER", "SHARD UPGRADES"})
