@@ -93,7 +93,21 @@ void Mine(Game& game) {
     game.shardUpgrades.list.ShowUnfinished();
 }
 
-// In a game of its own that mines, with as many more bonuses as the whole game gives production, each a power beyond 1e308.
+// All researches one level short of their end, and one running that is never paid. Twelve studies end at once.
+void Study(Game& game) {
+    MasterManager& MM = game.state;
+    game.tuning.Set("ResearchLaboratory.RU1StartCost", BigDouble::FromParts(1, 999'999));
+    game.bonuses.Raise(Feature::Core, Goal::StudiesAtOnce, [] { return 11; });
+    MM.ShipUnlocked[6] = MM.ShipFirstUnlockStat[6] = true;
+    MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 100;
+    for (int research = 1; research <= researchCount; ++research)
+        MM.RULevel[research] = MaxResearchLevel(research) - 1;
+    game.researchUpgrades.list.ShowUnfinished();
+    game.researchUpgrades.ToggleDrain(1);
+}
+
+// In a game of its own that mines and studies, with as many more bonuses as the whole game gives production, each a power beyond
+// 1e308.
 void PrintLateTick() {
     QTemporaryDir folder;
     DataFolder files(folder.path().toStdString());
@@ -105,6 +119,8 @@ void PrintLateTick() {
     game.Start();
     PlayFarOn(game.state);
     Mine(game);
+    Study(game);
+    game.tuning.Set("ResearchLaboratory.BaseStudyTickGoal", 10); // as the modifiers leave it
     Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
 }
 
@@ -192,6 +208,15 @@ void PrintShardList(Ui& ui) {
     PrintScrolling(ui, "scrolling shards, unfolded");
     PrintIdle("idle at shards, unfolded");
     PrintOpening(ui, "ShardTotals");
+}
+
+void PrintResearchList(Ui& ui) {
+    ui.game.navigationManager.Open("Generators");
+    Wait(500);
+    PrintOpening(ui, "ResearchUpgradesMenu");
+    PrintScrolling(ui, "scrolling research");
+    PrintIdle("idle at research");
+    PrintOpening(ui, "ResearchStatistics");
 }
 
 // With all nodes bought and none but the smallest maxed, so that each has a price to be asked for.
@@ -287,6 +312,15 @@ int main(int argc, char** argv) {
     const BigDouble operations = game.state.NewSMOpsFromMining;
     PrintDayAway(ui, "a day away, mining");
     std::printf("%-28s %8.0f\n", "its operations", (game.state.NewSMOpsFromMining - operations).ToDouble());
+    tickReduction = 0;
+
+    Study(game);
+    PrintResearchList(ui);
+    game.navigationManager.Open("Generators");
+    tickReduction = 7.5 - game.bonuses.Total(Goal::TickReduction).ToDouble();
+    const std::int64_t studies = game.state.StudiesAllTime;
+    PrintDayAway(ui, "a day away, studying too");
+    std::printf("%-28s %8.0f\n", "its studies", static_cast<double>(game.state.StudiesAllTime - studies));
     tickReduction = 0;
     PrintTree(ui);
 }

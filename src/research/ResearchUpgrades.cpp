@@ -5,6 +5,7 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
+#include <cctype>
 #include <numeric>
 #include <ranges>
 #include <utility>
@@ -21,7 +22,7 @@ bool IsShareOfAllTime(Goal goal) {
     return goal == Goal::KeptStudies || goal == Goal::KeptOperations;
 }
 
-// What a level raises, and by how much. Both fit one line of the smallest phone.
+// What a level raises, and by how much. A folded card has one line for both.
 std::pair<std::string, std::string> LevelWords(const Research& row, int level, const BigDouble& amount) {
     const Targets& raises = row.Raises(level);
     const Target& first = *raises.begin();
@@ -34,13 +35,15 @@ std::pair<std::string, std::string> LevelWords(const Research& row, int level, c
     if (first.goal == Goal::BankExponent)
         return {"The token bank's payout exponent becomes", step};
     if (first.goal == Goal::RankPoints)
-        return {"Level points; rank points each loop (ships 1-7)", operation + step};
+        return {"Level points; ships' rank points each loop", operation + step};
     if (first.goal == Goal::ShipInstalls)
         return {"All install bonuses of ship " + std::to_string(first.number), operation + step};
-    const std::string caption = TextOf(raises), ship = ShipOf(first) == 7 ? "Ship 7: " : "";
+    std::string caption = TextOf(raises);
+    if (ShipOf(first) == 7) // whom the player may not know yet
+        caption.replace(0, 1, std::string("Ship 7's ") + static_cast<char>(std::tolower(caption[0])));
     if (operation == '/')
-        return {ship + caption + " divided by", step};
-    return {ship + caption, operation + step};
+        return {caption + " divided by", step};
+    return {caption, operation + step};
 }
 
 std::string RoughTime(double seconds) {
@@ -192,7 +195,7 @@ std::string ResearchUpgrades::GainText(int research) const {
     if (inAll && row.raises.size() > 1)
         return "All " + std::to_string(level) + " bonuses are at work";
     const auto [caption, amount] = LevelWords(row, level, (inAll ? row.Bonus(first, level) : row.Amount(level)).value);
-    return (inAll ? "In all: " : CanResearch(research) ? "Next: " : "") + caption + " " + amount;
+    return (inAll ? "Total: " : CanResearch(research) ? "Next: " : "") + caption + " " + amount;
 }
 
 // At the present yield. Points in hand drain in about one study's time, and faster if there are more than enough.

@@ -1,0 +1,177 @@
+#include "Player.h"
+
+namespace {
+
+// On the smallest phone, with no points in hand and 10 from a study of 10 ticks. Research n costs 1e9 (100 - n) at every level.
+class AtTheResearchList : public testing::Test {
+protected:
+    AtTheResearchList() {
+        for (int research = 1; research <= researchCount; ++research) {
+            Tune("RU" + std::to_string(research) + "StartCost", 1e9 * (100 - research));
+            Tune("RU" + std::to_string(research) + "GrowthExponent", 1);
+        }
+        Tune("BaseStudyTickGoal", 10);
+        Tune("ScientistsBaseOutput", 10);
+        Tune("TotalResearchBonus", 1);
+        MM.ShipUnlocked[2] = MM.ShipFirstUnlockStat[2] = MM.ShipUnlocked[6] = MM.ShipFirstUnlockStat[6] = true;
+        MM.ResearchScientistsLevel = 1;
+        MM.AdCountersResetTime = {machine.now.steps + 20'000 * DateTime::second}; // no chest pays meanwhile
+        player.game.Tap("StartGameSetter.StartButton");
+    }
+
+    void Tune(const std::string& name, double value) { player.game.tuning.Set("ResearchLaboratory." + name, value); }
+
+    void Visit(int waits = 500) {
+        player.game.researchUpgrades.list.ShowUnfinished();
+        player.Look({360, 640});
+        player.game.navigationManager.Open("ResearchUpgradesMenu");
+        player.Play(0);
+        QTest::qWait(waits);
+    }
+
+    // The tick that pays the running research.
+    void Finish() {
+        MM.ResearchPoints = 1e15;
+        player.game.researchLaboratory.Tick();
+        player.Play(0);
+    }
+
+    QString Text(int research, const std::string& what) {
+        return QString::fromStdString(
+            std::get<std::string>(player.game.Read("ResearchLaboratory.RU" + std::to_string(research) + what)));
+    }
+
+    // The cards whose tops are in sight, from the top: their researches and where they begin.
+    std::vector<std::pair<int, int>> Cards() {
+        std::vector<std::pair<int, int>> cards;
+        player.ui->window().grabWindow();
+        for (const auto& slot : player.Items("QQuickLoader"))
+            if (const QPointF top = slot->mapToScene({1, 1});
+                slot->property("wasClosed").isValid() && Player::InSight(*slot).contains(top))
+                cards.emplace_back(slot->property("number").toInt(), top.y());
+        return cards;
+    }
+    std::vector<int> InSight() {
+        std::vector<int> seen;
+        for (const auto& card : Cards())
+            seen.push_back(card.first);
+        return seen;
+    }
+
+    void Tap(QPoint at) { QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); }
+    void TapButtonOf(int research) {
+        for (const auto& [number, top] : Cards())
+            if (number == research)
+                return Tap({290, top + 32});
+        ADD_FAILURE() << "not in sight: " << research;
+    }
+
+    TestMachine machine;
+    Player player{machine};
+    MasterManager& MM = player.game.state;
+};
+
+using Rows = std::vector<int>;
+
+}
+
+TEST_F(AtTheResearchList, StartingSwitchingAndStoppingMoveNoCard) {
+    Visit();
+    const auto cards = Cards();
+    player.Find("NO RESEARCH IS RUNNING");
+    for (const auto& [tapped, runs] : {std::pair(1, 1), {2, 2}, {2, 0}, {2, 2}}) {
+        TapButtonOf(tapped);
+        EXPECT_EQ(MM.RUpicker, runs);
+        EXPECT_EQ(Cards(), cards);
+        EXPECT_EQ(player.Texts().count("STOP"), runs ? 2 : 0);
+    }
+
+    player.Wheel(-30);
+    player.Find(Text(2, "Name"));
+    player.Click("STOP");
+    EXPECT_EQ(MM.RUpicker, 0);
+}
+
+TEST_F(AtTheResearchList, AClosedCardStartsNothingUntilALevelOpensIt) {
+    Visit();
+    TapButtonOf(1);
+    player.Find("OPENS AT 1 RESEARCH LEVEL");
+    TapButtonOf(3);
+    EXPECT_EQ(MM.RUpicker, 1);
+
+    Finish();
+    EXPECT_EQ(player.Around("NEW!", "research"), 3);
+    TapButtonOf(3);
+    EXPECT_EQ(MM.RUpicker, 3);
+}
+
+TEST_F(AtTheResearchList, ADoubleTapOnTheWayInStartsNothing) {
+    Visit(0);
+    TapButtonOf(1);
+    EXPECT_EQ(MM.RUpicker, 0);
+}
+
+TEST_F(AtTheResearchList, ALevelIsSeenAndMovesNoCard) {
+    MM.RULevel[1] = MM.RULevel[2] = MM.RULevel[3] = 1;
+    Visit();
+    player.Click(Text(2, "Name"));
+    const auto cards = Cards();
+    TapButtonOf(2);
+    Finish();
+    EXPECT_EQ(player.Around("LEVEL 2!", "research"), 2);
+    EXPECT_TRUE(player.Answers("4 / 360"));
+    player.Photograph("research-list-level");
+    EXPECT_FALSE(player.Named("popUp").isVisible());
+    EXPECT_EQ(Cards(), cards);
+
+    TapButtonOf(2);
+    Finish();
+    player.Find("COMPLETED!");
+    EXPECT_EQ(Cards(), cards);
+    TapButtonOf(2);
+    EXPECT_EQ(MM.RUpicker, 0);
+
+    player.Wheel(-30);
+    player.Wheel(30);
+    EXPECT_EQ(Cards(), cards) << "the fold was lost";
+    player.Click("TOTALS");
+    player.Find("5");
+}
+
+TEST_F(AtTheResearchList, TabsAndSortingKeepTheRunningResearchInSight) {
+    MM.RULevel[2] = 3; // opens the first five
+    Visit();
+    EXPECT_EQ(InSight(), (Rows{1, 3, 4, 5}));
+    TapButtonOf(1);
+    player.Click("Cheapest\nfirst");
+    EXPECT_EQ(InSight(), (Rows{5, 4, 3, 1}));
+    player.Click("FINISHED");
+    EXPECT_EQ(InSight(), Rows{2});
+    player.Find(Text(1, "Name"));
+    player.Click("UNFINISHED");
+    EXPECT_EQ(InSight(), (Rows{5, 4, 3, 1}));
+}
+
+TEST_F(AtTheResearchList, OnlyWhatIsDoneWithinTheHourGlows) {
+    Tune("RU1StartCost", 400); // 40 studies of 80 seconds
+    Tune("RU2StartCost", 500);
+    Visit();
+    const QVariant lit = 0;
+    EXPECT_EQ(player.Around("400.00 RP", "look"), lit);
+    EXPECT_NE(player.Around("500.00 RP", "look"), lit);
+    MM.ResearchPoints = 100;
+    player.Play(0);
+    EXPECT_EQ(player.Around("500.00 RP", "look"), lit);
+}
+
+TEST_F(AtTheResearchList, ACardTellsWhatItsNextLevelIsWorth) {
+    Tune("RU5Bonus2", 1.5);
+    for (const char* level : {"1", "2", "3"})
+        Tune(std::string("RU2Bonus") + level, 3);
+    MM.RULevel[2] = 3;
+    MM.RULevel[5] = 1;
+    EXPECT_EQ(Text(2, "GainText"), "Total: Quorb production x27");
+    EXPECT_EQ(Text(5, "GainText"), "Next: The token bank's payout exponent becomes 1.5");
+    MM.RULevel[13] = 1;
+    EXPECT_EQ(Text(5, "GainText"), Text(13, "Name") + " has replaced this bank exponent");
+}
