@@ -28,8 +28,11 @@ private:
         std::vector<int> researches;
     };
 
-    void DeclareLevel(int research, int level);
+    void DeclareTuning();
     void DeclareBonuses();
+
+    // In ResearchTexts.cpp
+    void ShowLevel(int research, int level);
     void ShowResearches();
     void ShowTotals();
     std::string GainText(int research) const;

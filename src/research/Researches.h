@@ -33,3 +33,8 @@ constexpr int researchCount = 80;
 extern const Numbered<Research, researchCount> startResearches;
 
 int MaxResearchLevel(int research);
+
+// The amounts of these are shares of what has been done in all time.
+constexpr bool IsShareOfAllTime(Goal goal) {
+    return goal == Goal::KeptStudies || goal == Goal::KeptOperations;
+}
