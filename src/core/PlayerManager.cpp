@@ -126,8 +126,8 @@ Routine PlayerManager::Notification() {
 }
 
 void PlayerManager::GiveLevelPoints(int points) {
-    MM.AvailableLPLevels += points;
-    MM.AllTimeLP += points;
+    for (int* total : {&MM.AvailableLPLevels, &MM.AllTimeLP})
+        *total = Saturated(BigDouble(*total) + points);
 }
 
 Routine PlayerManager::ReachedLevel1() {

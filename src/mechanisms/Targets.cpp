@@ -117,7 +117,7 @@ constexpr GoalRow goals[] = {
     {StudyFactor,      Product, Once,        "all studies at once",                         "study",      factor},
     {KeptStudies,      Sum,     Once,        "studies kept for a new loop",                 "study",      whole},
     {ScientistPrice,   Product, Once,        "price of bio-scientists",                     "scientist",  divider},
-    {ScientistsAPrint, Product, Once,        "bio-scientists a print",                      "scientist",  factor},
+    {ScientistsAPrint, Product, Once,        "bio-scientists per print",                    "scientist",  factor},
     {EquipmentFactor,  Sum,     Once,        "factor of each equipment level",              "scientist",  amount},
     {StudiesCounted,   Product, Once,        "studies counted",                             "study",      factor},
     {AcademyPoints,    Product, Once,        "academy points",                              "academy",    factor},

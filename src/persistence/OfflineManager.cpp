@@ -63,6 +63,8 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.ResearchPointsOfflineGainsText", [this] { return Display(RPGains, TwoDecimals); });
     game.readings("TextHandler.StudyCompletedOfflineGainsText", [this] { return Display(StudyCompletions, WholeNumber); });
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Studies", "RP"}), [this](int) { return studiesCalculated; });
+    game.readings("TextHandler.OfflineResearchReachedText", [this] { return researchReached; });
+    game.readings("TextHandler.OfflineResearchGainedText", [this] { return researchGained; });
     game.readings("UnlockHandler.OfflineRP{}", Ids::Words({"Points", "studies"}), [this](int) { return MM.ShipUnlocked[6]; });
 }
 
@@ -150,6 +152,7 @@ void OfflineManager::BeginRun(float secondsAway) {
     TicksDone = 0;
     MKGains = {};
     loopsFilled = 0;
+    researchReached = researchGained = "";
     modPoints = ShardGains = OperationGains = RPGains = StudyCompletions = 0;
     gensCalculated = shardsCalculated = studiesCalculated = false;
     MM.AllTimeOfflineSeconds += tempSeconds;
@@ -209,6 +212,13 @@ void OfflineManager::Report(const ResearchLaboratory::Findings& findings) {
         return;
     RPGains += findings.points;
     StudyCompletions += findings.studies;
+}
+
+void OfflineManager::ReportResearch(const std::string& reached, const std::string& gained) {
+    if (!MM.OfflineLoading)
+        return;
+    researchReached = reached;
+    researchGained = gained;
 }
 
 // Whole operations, all at the yield of the first, leave the one under way as it is. A shorter absence moves that one on.

@@ -33,6 +33,7 @@ public:
     int OfflineTicks() const;
     void Report(const ShardMining::Haul& haul); // for the summary, if a run is under way
     void Report(const ResearchLaboratory::Findings& findings);
+    void ReportResearch(const std::string& reached, const std::string& gained);
 
 private:
     std::shared_ptr<WebReply> AskForTime();
@@ -75,6 +76,7 @@ private:
     int TicksDone = 0;
     Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
     BigDouble ShardGains, OperationGains, RPGains, StudyCompletions;
+    std::string researchReached, researchGained;
     int loopsFilled = 0;
     BigDouble modPoints;
 };

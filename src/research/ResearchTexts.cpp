@@ -3,46 +3,71 @@
 #include "Game.h"
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
+#include "ui/TextHandler.h"
 
 #include <algorithm>
-#include <cctype>
-#include <ranges>
-#include <utility>
+#include <cmath>
 
 namespace {
 
 constexpr double quickSeconds = 3600; // a level that takes no longer is offered with a glow
+constexpr int studiesToSettle = 12;
 
 // What a level raises, and by how much. A folded card has one line for both.
-std::pair<std::string, std::string> LevelWords(const Research& row, int level, const BigDouble& amount) {
-    const Targets& raises = row.Raises(level);
+struct Words {
+    std::string caption, amount;
+
+    std::string Line() const { return caption + " " + amount; }
+};
+
+// Where the name of a goal would not tell what a level does to it.
+// clang-format off
+constexpr struct {
+    Goal goal;
+    const char* caption; // {} stands for the ship
+} captions[] = {
+    {Goal::LevelPoints,    "Level points, once"},
+    {Goal::Diamonds,       "Diamonds, once"},
+    {Goal::RankPoints,     "Level points; rank points now and each loop"},
+    {Goal::ShipInstalls,   "Ship {}'s install bonuses"},
+    {Goal::BankFill,       "Tokens that each chest drops into the bank"},
+    {Goal::BankExponent,   "The token bank pays its tokens to the power"},
+    {Goal::KeptStudies,    "All-time studies kept by a new loop"},
+    {Goal::KeptOperations, "All-time operations kept by a new loop"},
+    {Goal::ProjectTime,    "Academy: project times divided by"},
+    {Goal::ProjectPrice,   "Academy: project prices divided by"},
+    {Goal::AcademyPoints,  "Academy points"},
+};
+// clang-format on
+
+std::string CaptionOf(const Targets& raises) {
     const Target& first = *raises.begin();
+    for (const auto& [goal, caption] : captions)
+        if (goal == first.goal)
+            return goal == Goal::ShipInstalls ? FillPattern(caption, std::to_string(first.number)) : caption;
+    return (ShipOf(first) == 7 ? "Academy: " : "") + TextOf(raises);
+}
+
+// Of one level, or of several together whose amounts are folded.
+Words LevelWords(const Research& row, int level, const BigDouble& amount) {
+    const Targets& raises = row.Raises(level);
+    const Goal goal = raises.begin()->goal;
     const auto [operation, step] = StepOf(raises, amount);
     if (row.form == Research::ByLoops)
-        return {"Quorb multiplier per loop filled since a reset", "+" + step};
-    if (IsShareOfAllTime(first.goal))
-        return {first.goal == Goal::KeptStudies ? "All-time studies kept by a new loop" : "All-time operations kept by a new loop",
-                "+" + Plain(100 * amount.ToDouble()) + " %"};
-    if (first.goal == Goal::BankExponent)
-        return {"The token bank's payout exponent becomes", step};
-    if (first.goal == Goal::RankPoints)
-        return {"Level points; ships' rank points each loop", operation + step};
-    if (first.goal == Goal::ShipInstalls)
-        return {"All install bonuses of ship " + std::to_string(first.number), operation + step};
-    std::string caption = TextOf(raises);
-    if (ShipOf(first) == 7) // whom the player may not know yet
-        caption.replace(0, 1, std::string("Ship 7's ") + static_cast<char>(std::tolower(caption[0])));
-    if (operation == '/')
-        return {caption + " divided by", step};
-    return {caption, operation + step};
+        return {"Quorbs x loops filled, each loop counting", "+" + step};
+    if (IsShareOfAllTime(goal))
+        return {CaptionOf(raises), "+" + Plain(100 * amount.ToDouble()) + " %"};
+    if (goal == Goal::Diamonds)
+        return {CaptionOf(raises), "+" + amount.ToString()};
+    return {CaptionOf(raises), goal == Goal::BankExponent || operation == '/' ? step : operation + step};
 }
 
 std::string RoughTime(double seconds) {
     constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
     if (seconds < minute)
         return "UNDER A MINUTE";
-    if (seconds > 99 * day)
-        return "OVER 99 DAYS";
+    if (seconds > 30 * day) // the yield will have grown long before
+        return "NEEDS MORE RP";
     const auto about = [=](double unit, const char* name) { return "ABOUT " + Fixed(seconds / unit, 0) + name; };
     return seconds < 90 * minute ? about(minute, " MIN") : seconds < 2 * day ? about(hour, " HOURS") : about(day, " DAYS");
 }
@@ -54,8 +79,8 @@ void ResearchUpgrades::ShowLevel(int research, int level) {
         return "ResearchLaboratory." + FillPattern(pattern, std::to_string(research), std::to_string(level));
     };
     const Research& row = researches[research];
-    game.readings(name("RU{1}Bonus{2}Caption"), [&row, level] { return LevelWords(row, level, row.Amount(level).value).first; });
-    game.readings(name("RU{1}Bonus{2}Text"), [&row, level] { return LevelWords(row, level, row.Amount(level).value).second; });
+    game.readings(name("RU{1}Bonus{2}Caption"), [&row, level] { return LevelWords(row, level, row.Amount(level).value).caption; });
+    game.readings(name("RU{1}Bonus{2}Text"), [&row, level] { return LevelWords(row, level, row.Amount(level).value).amount; });
     game.readings(name("RU{1}Bonus{2}Sign"), [&row, level] { return SignOf(row.Raises(level)); });
     game.readings(name("RU{1}MaxBGLvl{2}"), [=, this] { return MM.RULevel[research] >= level; });
 }
@@ -87,16 +112,25 @@ void ResearchUpgrades::ShowResearches() {
     });
 
     game.readings("TextHandlerResearch.TotalResearchLevels", [this] { return std::to_string(TotalResearchLevels()); });
+    game.readings("ResearchLaboratory.AllResearchLevels", [] {
+        int levels = 0;
+        for (int research = 1; research <= researchCount; ++research)
+            levels += MaxResearchLevel(research);
+        return std::to_string(levels);
+    });
     game.readings("ResearchLaboratory.RUpicker", [this] { return double(MM.RUpicker); });
+    game.readings("ResearchLaboratory.AnyResearchToPay", [=, this] {
+        return std::ranges::any_of(
+            all, [this](const Ids::Id& id) { return CanResearch(id.number) && RPLeft(id.number) <= MM.ResearchPoints; });
+    });
+    game.readings("ResearchLaboratory.JustReachedText", [this] { return justReached ? ReachedText(justReached) : ""; });
+    game.readings("ResearchLaboratory.JustGainedText", [this] { return justReached ? GainedText(justReached) : ""; });
     game.readings("ResearchLaboratory.Idle", [this] { return IsIdle(); });
 }
 
 void ResearchUpgrades::ShowTotals() {
     const auto total = [this](const std::string& name, Target target) {
-        const auto bonus = [this, &effect = *std::ranges::find(effects, target, &Effect::target)] { return FinalBonus(effect); };
-        game.readings("TextHandler.RUTotal" + name + "Caption", [text = TextOf(target)] { return text; });
-        game.readings("TextHandler.RUTotal" + name + "Text", [=] { return ValueText(target, bonus()); });
-        game.readings("TextHandler.RUTotal" + name + "Moved", [=] { return bonus() != Neutral(target); });
+        DeclareTotal(game, "RUTotal" + name, target, [this, &effect = EffectOn(target)] { return FinalBonus(effect); });
     };
     total("RP", Goal::ResearchPoints);
     total("QuorbsBonus", Goal::Quorbs);
@@ -117,22 +151,47 @@ void ResearchUpgrades::ShowTotals() {
 std::string ResearchUpgrades::GainText(int research) const {
     const Research& row = researches[research];
     const int level = NextLevel(research);
-    const Target& first = *row.Raises(level).begin();
-    const bool replaces = first.goal == Goal::BankExponent, inAll = IsCompleted(research) && !replaces;
-    if (replaces)
-        for (const int other : std::ranges::find(effects, first, &Effect::target)->researches | std::views::reverse)
-            if (other > research && Level(other) > 0)
-                return std::string(researches[other].name) + " has replaced this bank exponent";
-    if (inAll && row.raises.size() > 1)
+    const auto line = [&](const Number& amount) { return LevelWords(row, level, amount.value).Line(); };
+    const Target& target = *row.Raises(level).begin();
+    const bool replaces = target.goal == Goal::BankExponent;
+    if (const int latest = Latest(EffectOn(target)); replaces && latest > research)
+        return "Counts as a level; " + std::string(researches[latest].name) + " pays more";
+    if (!IsCompleted(research) || replaces)
+        return (CanResearch(research) ? "Next: " : "") + line(row.Amount(level));
+    if (row.raises.size() > 1)
         return "All " + std::to_string(level) + " bonuses are at work";
-    const auto [caption, amount] = LevelWords(row, level, (inAll ? row.Bonus(first, level) : row.Amount(level)).value);
-    return (inAll ? "Total: " : CanResearch(research) ? "Next: " : "") + caption + " " + amount;
+    return "Total: " + line(row.Bonus(target, level));
 }
 
-// At the present yield. Points in hand drain in about one study's time, and faster if there are more than enough.
+std::string ResearchUpgrades::ReachedText(int research) const {
+    return researches[research].name + (" REACHED LEVEL " + std::to_string(Level(research)));
+}
+
+std::string ResearchUpgrades::GainedText(int research) const {
+    const Research& row = researches[research];
+    return LevelWords(row, Level(research), row.Amount(Level(research)).value).Line();
+}
+
+// At the present yield. Study by study until the balance has settled; from then on all that a study brings drains in its time.
 double ResearchUpgrades::SecondsLeft(int research) const {
     const ResearchLaboratory& laboratory = game.researchLaboratory;
-    const BigDouble left = RPLeft(research), balance = laboratory.Balance();
-    const BigDouble studies = left < balance ? left / balance : 1 + (left - balance) / laboratory.NextFindings().points;
-    return (studies * laboratory.FinalStudyTickGoal() * game.tickHandler.MaxTickTime()).ToDouble();
+    const int goal = laboratory.FinalStudyTickGoal();
+    const double stays = 1 - 1.0 / goal; // of the balance, each tick
+    const BigDouble yield = laboratory.NextFindings().points;
+    const auto seconds = [this](const BigDouble& ticks) {
+        return ((ticks - game.tickHandler.TickFill()) * game.tickHandler.MaxTickTime()).ToDouble();
+    };
+
+    BigDouble left = RPLeft(research), balance = laboratory.Balance();
+    double ticks = 0;
+    for (int study = 0; study < studiesToSettle; ++study) {
+        const int steps = study == 0 ? std::max(goal - MM.ResearchTickProgress - 1, 0) : goal;
+        const BigDouble drained = balance * (1 - std::pow(stays, steps));
+        if (left < drained)
+            return seconds(ticks + std::floor(std::log1p(-(left / balance).ToDouble()) / std::log(stays)) + 1);
+        ticks += steps;
+        left -= drained;
+        balance += yield - drained;
+    }
+    return seconds(ticks + goal * left / yield);
 }

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr double tolerance = 0.005; // a drain that ends nearer to the price than this completes the level
-constexpr int pointsResearch = 68;  // whose second level once gave no level points
 
 const Ids all = Ids::Numbers(1, researchCount);
 
@@ -83,8 +82,8 @@ void ResearchUpgrades::ResearchInitiator() {
         MM.RULevel[research] = Level(research);
     Select(CanResearch(MM.RUpicker) ? MM.RUpicker : 0);
     MM.FullyCompletedResearches = FinalFullyCompletedResearches();
-    if (!std::exchange(MM.RU68Check, true) && MM.RULevel[pointsResearch] >= 2)
-        MM.AvailableLPLevels += Saturated(researches[pointsResearch].Amount(2).value);
+    if (!std::exchange(MM.RU68Check, true) && MM.RULevel[68] >= 2) // saves from before that level gave level points
+        MM.AvailableLPLevels = Saturated(MM.AvailableLPLevels + researches[68].Amount(2).value);
     list.ShowUnfinished();
 }
 
@@ -126,20 +125,31 @@ bool ResearchUpgrades::IsIdle() const {
 
 // Bonuses
 
+const ResearchUpgrades::Effect& ResearchUpgrades::EffectOn(Target target) const {
+    return *std::ranges::find(effects, target, &Effect::target);
+}
+
+int ResearchUpgrades::Latest(const Effect& effect) const {
+    int latest = 0;
+    for (const int research : effect.researches)
+        if (Level(research) > 0)
+            latest = research;
+    return latest;
+}
+
 BigDouble ResearchUpgrades::FinalBonus(const Effect& effect) const {
     const Goal goal = effect.target.goal;
+    if (goal == Goal::BankExponent) { // each level replaces all before it
+        const int latest = Latest(effect);
+        return latest > 0 ? researches[latest].Amount(Level(latest)).value : 1;
+    }
     const bool adds = IsSum(goal);
     Number total = adds ? 0 : 1;
-    for (const int research : effect.researches) {
-        const int level = Level(research);
-        if (level == 0)
-            continue;
-        const Research& row = researches[research];
-        if (goal == Goal::BankExponent) // the highest level of the latest research stands for all
-            total = row.Amount(level);
-        else
-            total = adds ? total + row.Bonus(effect.target, level) : total * row.Bonus(effect.target, level);
-    }
+    for (const int research : effect.researches)
+        if (const int level = Level(research); level > 0) {
+            const Number bonus = researches[research].Bonus(effect.target, level);
+            total = adds ? total + bonus : total * bonus;
+        }
     if (IsShareOfAllTime(goal))
         total = total * (goal == Goal::KeptStudies ? Number(Number::Whole, MM.StudiesAllTime) : MM.NewSMOperationsAllTime);
     return total.value;
@@ -157,6 +167,7 @@ BigDouble ResearchUpgrades::LoopsBonus(int research) const {
 
 void ResearchUpgrades::Select(int research) {
     MM.RUpicker = research;
+    justReached = 0;
     for (int other = 1; other <= researchCount; ++other)
         MM.RUActive[other] = other == research;
 }
@@ -174,10 +185,10 @@ void ResearchUpgrades::TheRPDrainer() {
     if (!CanResearch(research) || MM.ResearchPoints <= 0)
         return;
     BigDouble& drained = MM.RUCurrentDrain[research];
-    const BigDouble cost = FinalRUCost(research), RpToDrain = MM.ResearchPoints / game.researchLaboratory.FinalStudyTickGoal();
-    if (cost - tolerance >= drained + RpToDrain) {
-        drained += RpToDrain;
-        MM.ResearchPoints -= RpToDrain;
+    const BigDouble cost = FinalRUCost(research), step = MM.ResearchPoints / game.researchLaboratory.FinalStudyTickGoal();
+    if (cost - tolerance >= drained + step) {
+        drained += step;
+        MM.ResearchPoints -= step;
         return;
     }
     MM.ResearchPoints -= cost - std::exchange(drained, 0);
@@ -191,5 +202,7 @@ void ResearchUpgrades::OnResearchCompletion(int research) {
     MM.ResearchLevelsThisLoop += 1;
     MM.ResearchLevelsThisConstruction += 1;
     Select(0);
+    justReached = research;
+    game.offlineManager.ReportResearch(ReachedText(research), GainedText(research));
     list.OnPurchase();
 }

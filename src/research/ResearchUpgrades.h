@@ -18,6 +18,8 @@ public:
     int TotalResearchLevels() const;
     int FinalFullyCompletedResearches() const;
     bool CanResearch(int research) const;
+    std::string ReachedText(int research) const; // of its last level, which it must have
+    std::string GainedText(int research) const;
 
     SortedList list;
 
@@ -39,6 +41,8 @@ private:
     double SecondsLeft(int research) const;
     int NextLevel(int research) const { return std::min(Level(research) + 1, MaxResearchLevel(research)); } // or its last
 
+    const Effect& EffectOn(Target target) const;
+    int Latest(const Effect& effect) const; // of its researches that have a level; 0: none
     BigDouble FinalBonus(const Effect& effect) const;
     BigDouble LoopsBonus(int research) const;
 
@@ -52,4 +56,5 @@ private:
 
     Numbered<Research, researchCount> researches = startResearches;
     std::vector<Effect> effects;
+    int justReached = 0; // the research whose level ended the selection, until the next one
 };

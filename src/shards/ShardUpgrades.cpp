@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
+#include "ui/TextHandler.h"
 
 #include <algorithm>
 #include <numeric>
@@ -113,10 +114,7 @@ void ShardUpgrades::ShowUpgrades() {
 
 void ShardUpgrades::ShowTotals() {
     const auto total = [this](const std::string& name, Target target) {
-        const auto share = [this, target] { return game.bonuses.Share(Feature::Shards, target); };
-        game.readings("TextHandler.SMTotal" + name + "Caption", [text = TextOf(target)] { return text; });
-        game.readings("TextHandler.SMTotal" + name + "Text", [=] { return ValueText(target, share()); });
-        game.readings("TextHandler.SMTotal" + name + "Moved", [=] { return share() != Neutral(target); });
+        DeclareTotal(game, "SMTotal" + name, target, [this, target] { return game.bonuses.Share(Feature::Shards, target); });
     };
     total("QuorbsGainedBonus", Goal::Quorbs);
     total("MPGainedBonus", Goal::ModPoints);

@@ -22,3 +22,9 @@ void DeclareSharedTexts(Game& game) {
     game.readings("TextHandler.MainDiamondText", [&] { return std::to_string(MM.Diamonds) + " DIAMONDS"; });
     game.readings("TextHandler.MainTokenText", [&] { return Display(MM.AdTokens, TwoDecimals) + " TOKENS"; });
 }
+
+void DeclareTotal(Game& game, const std::string& name, Target target, const Bonuses::Bonus& total) {
+    game.readings("TextHandler." + name + "Caption", [text = TextOf(target)] { return text; });
+    game.readings("TextHandler." + name + "Text", [=] { return ValueText(target, total()); });
+    game.readings("TextHandler." + name + "Moved", [=] { return total() != Neutral(target); });
+}

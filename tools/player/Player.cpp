@@ -88,8 +88,8 @@ void Player::Play(double seconds) {
             LoadGame();
             Enter();
         }
-        const bool researches = !profile.careless && game->state.ShipUnlocked[6];
-        const double lastRound = visit.end - (researches ? timeToLeave : 0);
+        const bool hasLaboratory = !profile.careless && game->state.ShipUnlocked[6];
+        const double lastRound = visit.end - (hasLaboratory ? timeToLeave : 0);
         if (time >= lastRound) {
             leaves = std::min(visit.end, end);
             PrepareToLeave();
@@ -263,19 +263,27 @@ void Player::SpendShards() {
 
 // While he is here: the least that is left first.
 void Player::Research() {
-    if (const Offer* next = game->state.ShipUnlocked[6] && IsHere() ? NextResearch(0) : nullptr)
+    if (const Offer* next = game->state.ShipUnlocked[6] && IsHere() ? CheapestResearch() : nullptr)
         Start(*next);
 }
 
-// The dearest within these means, or else the cheapest.
-const Offer* Player::NextResearch(const BigDouble& means) const {
-    const Offer* next = nullptr;
-    BigDouble best;
+const Offer* Player::CheapestResearch() const {
+    const Offer* cheapest = nullptr;
+    for (const Offer& offer : offers)
+        if (offer.currency == Offer::ResearchPoints && offer.Open() &&
+            (!cheapest || offer.price.Number() < cheapest->price.Number()))
+            cheapest = &offer;
+    return cheapest;
+}
+
+// Or else the cheapest.
+const Offer* Player::DearestResearchWithin(const BigDouble& means) const {
+    const Offer* dearest = CheapestResearch();
     for (const Offer& offer : offers)
         if (offer.currency == Offer::ResearchPoints && offer.Open())
-            if (const BigDouble left = offer.price.Number(); !next || (best > means ? left < best : left > best && left <= means))
-                next = &offer, best = left;
-    return next;
+            if (const BigDouble left = offer.price.Number(); left <= means && left > dearest->price.Number())
+                dearest = &offer;
+    return dearest;
 }
 
 BigDouble Player::ResearchPointsAfter(double seconds) const {
@@ -288,7 +296,7 @@ BigDouble Player::ResearchPointsAfter(double seconds) const {
 void Player::SpendResearchPoints() {
     while (IsHere() && HasTimeToRebuild(UntilTick() + timeToLeave)) {
         const BigDouble means = game->researchLaboratory.Balance() / 4;
-        const Offer* next = NextResearch(0);
+        const Offer* next = CheapestResearch();
         if (!next || next->price.Number() > means)
             return;
         Start(*next);
@@ -302,7 +310,7 @@ void Player::PrepareToLeave() {
     for (const Offer& offer : offers)
         if (offer.page == "laboratory" && IsHere() && CanBuy(offer))
             Buy(offer, [&] { return time + timeToLeave / 3 < end && offer.price.Number() < game->state.Quorbs * cheap; });
-    if (const Offer* next = NextResearch(ResearchPointsAfter(NextVisit(end).start - end) / 2))
+    if (const Offer* next = DearestResearchWithin(ResearchPointsAfter(NextVisit(end).start - end) / 2))
         Start(*next);
     Wait(leaves - time);
 }

@@ -59,7 +59,8 @@ private:
     void SpendModPoints();
     void SpendShards();
     void Research();
-    const Offer* NextResearch(const BigDouble& means) const;
+    const Offer* CheapestResearch() const;
+    const Offer* DearestResearchWithin(const BigDouble& means) const;
     BigDouble ResearchPointsAfter(double seconds) const;
     void SpendResearchPoints();
     void PrepareToLeave();

@@ -11,13 +11,14 @@ Page {
     onEnabledChanged: guard.restart()
 
     Reading { id: levels; name: "TextHandlerResearch.TotalResearchLevels" }
+    Reading { id: all; name: "ResearchLaboratory.AllResearchLevels" }
     Reading { id: income; name: "TextHandlerResearch.RPPerStudyText" }
 
     ListHead {
         id: head
         caption: "RESEARCH POINTS"
         reading: "TextHandlerResearch.CurrentRPText"
-        levels: levels.value + " / 360"
+        levels: levels.value + " / " + all.value
         detail.text: income.value
         totals: "ResearchStatistics"
         tone: page.tones.bright

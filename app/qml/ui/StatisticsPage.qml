@@ -23,6 +23,7 @@ Page {
     Reading { id: tech; name: "FleetManager.Ship2EverBuilt" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
     Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
+    Reading { id: ouroboros; name: "FleetManager.Ship8EverBuilt" } // she makes the other ships forgotten, not their figures
     Reading { id: name; name: "TextHandler.StatsAccountName" }
     Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
 
@@ -73,12 +74,12 @@ Page {
             Counter { name: "Modifier levels"; of: "LoopModLevels" }
         }
         Group {
-            visible: mines.value
+            visible: mines.value || ouroboros.value
             Counter { name: page.now ? "Shards" : "Shards mined"; of: "Shards" }
             Counter { name: "Mining operations"; of: "Operations" }
         }
         Group {
-            visible: studies.value
+            visible: studies.value || ouroboros.value
             Counter { name: page.now ? "Research points" : "Research points gained"; of: "ResearchPoints" }
             Counter { name: "Research levels"; of: "ResearchLevels" }
             Counter { name: "Bio-scientists"; of: "Scientists" }
