@@ -227,6 +227,18 @@ TEST_F(StudiesAwayTest, TwentyDrainStepsFollowTheStudiesAndBringOneLevelAtMost) 
     EXPECT_EQ(Selection(), "0:");
     EXPECT_NEAR(MM.ResearchPoints.ToDouble(), 5000, 1e-9);
     EXPECT_EQ(Summary(), "1.00k 5.00k");
+    EXPECT_EQ(Text("TextHandler.OfflineResearchReachedText"), Text(RU(1, "Name")) + " REACHED LEVEL 1");
+    Away(10);
+    EXPECT_EQ(Text("TextHandler.OfflineResearchReachedText") + Text("TextHandler.OfflineResearchGainedText"), "");
+}
+
+TEST_F(StudiesAwayTest, ANewGameGetsNoStudiesOfTheOldOnesRun) {
+    ComeBackToTheQuestion(10 * 50);
+    Answer();
+    game.saveSystem.HardReset();
+    for (int frame = 0; frame < 100; ++frame)
+        game.clock.FastFrame(0.01);
+    EXPECT_EQ(MM.ResearchPointsAllTime, 0);
 }
 
 TEST_F(StudiesAwayTest, Ship6GetsTenRanksAtMostAndWithoutHerNothingIsStudiedOrListed) {
@@ -430,12 +442,18 @@ TEST_F(LaboratoryTest, TheOuroborosTakesTheResearchesTooAndLocksThemAgain) {
     Ticks(13);
     game.Tap(Toggle(3));
     MM.RUCurrentDrain[3] = MM.RUCurrentDrain[80] = 20;
+    MM.ResearchScientistsThisConstruction = MM.ResearchEquipmentRatingThisConstruction = MM.ResearchQuantumTechThisConstruction = 7;
 
-    EXPECT_EQ(Finds([&] { OuroborosReset(); }),
-              By(-30, "ResearchPoints ResearchPointsThisLoop ResearchPointsThisConstruction") +
-                  By(30, "ResearchPointsLastConstruction") + By(3, "ResearchLevelsLastConstruction") +
-                  By(-3, "ResearchLevelsThisLoop ResearchLevelsThisConstruction ResearchTickProgress") +
-                  By(-1, "StudiesThisLoop ResearchScientistsLevel ResearchEquipmentLevel ResearchQuantumTechLevel"));
+    EXPECT_EQ(
+        Finds([&] { OuroborosReset(); }),
+        By(-30, "ResearchPoints ResearchPointsThisLoop ResearchPointsThisConstruction") +
+            By(-7,
+               "ResearchScientistsThisConstruction ResearchEquipmentRatingThisConstruction ResearchQuantumTechThisConstruction") +
+            By(7,
+               "ResearchScientistsLastConstruction ResearchEquipmentRatingLastConstruction ResearchQuantumTechLastConstruction") +
+            By(30, "ResearchPointsLastConstruction") + By(3, "ResearchLevelsLastConstruction") +
+            By(-3, "ResearchLevelsThisLoop ResearchLevelsThisConstruction ResearchTickProgress") +
+            By(-1, "StudiesThisLoop ResearchScientistsLevel ResearchEquipmentLevel ResearchQuantumTechLevel"));
     EXPECT_EQ(Selection(), "0:");
     EXPECT_EQ(std::ranges::count(MM.RULevel, 0), 80);
     EXPECT_EQ(std::ranges::count(MM.RUCurrentDrain, BigDouble(0)), 80);

@@ -111,8 +111,10 @@ TEST_F(DrainTest, ACardTellsAboutHowLongItsLevelTakes) {
         double cost, balance;
         const char* text;
     } cases[] = {
-        {100, 1000, "UNDER A MINUTE"}, {100, 0, "ABOUT 28 MIN"},    {100, 75, "ABOUT 8 MIN"},
-        {1120, 0, "ABOUT 5 HOURS"},    {16'200, 0, "ABOUT 3 DAYS"}, {1e30, 0, "OVER 99 DAYS"},
+        {100, 1000, "UNDER A MINUTE"},
+        {1120, 0, "ABOUT 5 HOURS"},
+        {16'200, 0, "ABOUT 3 DAYS"},
+        {1e30, 0, "NEEDS MORE RP"},
     };
     for (const auto& [cost, balance, text] : cases) {
         Tune(RU(1, "StartCost"), cost);
@@ -120,6 +122,60 @@ TEST_F(DrainTest, ACardTellsAboutHowLongItsLevelTakes) {
         EXPECT_EQ(Text(RU(1, "TimeText")), text);
     }
     EXPECT_EQ(Text(RU(3, "TimeText")), ""); // locked
+}
+
+TEST_F(DrainTest, TheTimeThatACardTellsIsTheTimeThatItTakes) {
+    GiveBadge(2);
+    const struct {
+        double cost, balance;
+        int studied;
+    } cases[] = {{15, 0, 0}, {15, 0, 9}, {100, 75, 3}, {500, 0, 5}, {1e4, 1e4, 0}, {1e4, 1.05e4, 0}, {1e4, 1.2e4, 7}};
+    for (const auto& [cost, balance, studied] : cases) {
+        Tune(RU(1, "StartCost"), cost);
+        MM.RULevel[1] = 0;
+        MM.ResearchPoints = balance;
+        MM.ResearchTickProgress = studied;
+        game.Tap(Toggle(1));
+        const double told = std::stod(Text(RU(1, "TimeText")).substr(std::size("ABOUT")));
+        int ticks = 0;
+        for (; MM.RULevel[1] == 0; ++ticks)
+            Ticks(1);
+        EXPECT_NEAR(told, ticks * 8 / 60.0, 0.5 + 0.01 * told) << cost << " from " << balance;
+    }
+}
+
+TEST_F(DrainTest, ALevelIsToldUntilTheNextIsSelected) {
+    const auto told = [&] { return Text(Lab("JustReachedText")) + ": " + Text(Lab("JustGainedText")); };
+    Own(2, {2});
+    Give(2, 2, 1.5);
+    Learn(2);
+    EXPECT_EQ(told(), Text(RU(2, "Name")) + " REACHED LEVEL 2: Quorb production x1.5");
+    game.Tap(Toggle(1));
+    game.Tap(Toggle(1));
+    EXPECT_EQ(told(), ": ");
+}
+
+TEST_F(DrainTest, EachLevelHasItsOwnLine) {
+    Give(44, 2, 0.025);
+    Give(49, 5, 3);
+    const std::tuple<int, int, std::string> lines[] = {
+        {3, 2, "+2 levelPoint"}, {32, 3, "+1000 diamond"}, {44, 2, "+2.5 % operation"}, {49, 5, "x3 calendar"}};
+    for (const auto& [research, level, line] : lines) {
+        const std::string bonus = RU(research, "Bonus" + std::to_string(level));
+        EXPECT_EQ(Text(bonus + "Text") + " " + Text(bonus + "Sign"), line);
+        MM.RULevel[research] = level - 1;
+        EXPECT_EQ(Text(RU(research, "Sign")), Text(bonus + "Sign"));
+    }
+}
+
+TEST_F(DrainTest, TheLoopResetWarnsOfPointsThatWouldCompleteALevel) {
+    Tune(RU(3, "StartCost"), 1); // locked
+    MM.RUCurrentDrain[2] = 150;
+    for (const double balance : {49, 50}) {
+        MM.ResearchPoints = balance;
+        EXPECT_EQ(Flag(Lab("AnyResearchToPay")), balance == 50);
+    }
+    EXPECT_EQ(Text("TextHandler.LoopResetRPCurrencyText"), "50.00 RP");
 }
 
 TEST_F(DrainTest, ASaveThatSelectsWhatCannotBeResearchedDrainsNothing) {
