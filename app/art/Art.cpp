@@ -33,6 +33,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintCrystal(painter, *size, number(1), number(2));
     } else if (words[0] == "flask") {
         PaintFlask(painter, *size, number(1), number(2), number(3), colour);
+    } else if (name == "hatching") {
+        PaintHatching(painter, *size, colour);
     } else if (words[0] == "shop") {
         PaintShopArt(painter, *size, words.value(1), words.value(2), colour);
     } else if (words[0] == "ship") {

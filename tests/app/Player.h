@@ -87,7 +87,12 @@ public:
         });
     }
 
-    const QQuickItem& Named(const QString& name) const { return *ui->window().findChild<QQuickItem*>(name); }
+    const QQuickItem& Named(const QString& name) const {
+        for (const auto& item : Items("QQuickItem")) // a page's items are not the window's children
+            if (item->objectName() == name)
+                return *item;
+        return *ui->window().findChild<QQuickItem*>(name);
+    }
 
     // Turns the wheel by so many notches, down if they are negative. False when nothing has moved.
     bool Wheel(int notches) {

@@ -76,3 +76,10 @@ void PaintFlask(QPainter& painter, const QSize& size, int research, int sixths, 
     painter.strokePath(glass, painter.pen());
     painter.drawLine(QPointF(-form.neck - 2, mouth), QPointF(form.neck + 2, mouth));
 }
+
+void PaintHatching(QPainter& painter, const QSize& size, const QColor& colour) {
+    const double step = size.height();
+    painter.setBrush(colour);
+    for (double x = 0; x + 2 * step <= size.width(); x += 1.5 * step)
+        painter.drawPolygon(QPolygonF({{x, step}, {x + step, 0}, {x + 2 * step, 0}, {x + step, step}}));
+}

@@ -7,6 +7,8 @@ Button {
     id: button
 
     property string label
+    property alias caption: label
+    property string sign                 // of the currency, where the page is about another
     property string price                // fixed, or
     property alias reading: cost.name
     property alias affordable: can.name  // three readings that decide the look
@@ -30,6 +32,8 @@ Button {
         text: button.label
         size: button.wide ? 12 : 10
         color: button.accent
+        width: Math.min(implicitWidth, parent.width - 12 * Theme.unit)
+        horizontalAlignment: Text.AlignHCenter
         x: button.wide ? button.inset : Math.round((parent.width - width) / 2)
         y: Math.round(parent.height / 2 - (button.wide ? height / 2 : height + 4 * Theme.unit))
     }
@@ -39,10 +43,17 @@ Button {
         size: 17
         color: button.ink
         font.bold: true
-        x: (button.wide ? label.x + label.width : 0) + 8 * Theme.unit
+        x: (button.wide ? label.x + label.width : 0) + (button.sign ? 24 : 8) * Theme.unit
         width: parent.width - x - (button.wide ? 16 : 8) * Theme.unit
         y: Math.round(parent.height / 2 - (button.wide || !button.label ? height / 2 : 2 * Theme.unit))
         horizontalAlignment: button.wide ? Text.AlignRight : Text.AlignHCenter
+
+        Loader {
+            active: button.sign
+            x: Math.round((parent.width - parent.contentWidth) / (button.wide ? 1 : 2)) - 16 * Theme.unit
+            anchors.verticalCenter: parent.verticalCenter
+            sourceComponent: Picture { name: button.sign; tone: Theme.gains[name].bright; width: 12 * Theme.unit; height: width }
+        }
     }
     Loader {
         active: !button.acts

@@ -14,6 +14,7 @@ Page {
     Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
     Reading { id: laboratoryClosed; name: "UnlockHandler.ResearchCenterOverlay" }
     Reading { id: buys; name: "ShardMining.AnyMilestoneToBuy" }
+    Reading { id: pays; name: "ResearchLaboratory.AnyResearchToPay" }
     Timer { id: arriving; interval: 600; running: true }
 
     Scroll {
@@ -40,8 +41,9 @@ Page {
             Caption { text: "LOST"; color: page.tones.bright; height: 24 * Theme.unit }
             Amount { picture: "quorb"; reading: "TextHandler.LoopResetQuorbCurrencyText" }
             Amount { picture: "shard"; reading: "TextHandler.LoopResetShardCurrencyText" }
-            Prose { visible: buys.value; text: "They would still buy an upgrade."; color: Theme.token; size: 12; leftPadding: 28 * Theme.unit; bottomPadding: 4 * Theme.unit }
+            Warning { visible: buys.value; text: "They would still buy an upgrade." }
             Amount { picture: "research"; reading: "TextHandler.LoopResetRPCurrencyText" }
+            Warning { visible: pays.value && !laboratoryClosed.value; text: "They would still pay for a research level." }
             Thing { picture: "scientist"; text: laboratoryClosed.value ? "" : "Scientists, equipment and quantum tech" }
             Thing { picture: "generators"; text: "Generators and tech upgrades" }
             Thing { picture: "fleet"; text: "Ships 1 to 7 with crew, ranks and installs" }
@@ -52,7 +54,7 @@ Page {
             Caption { text: "STAYS"; color: Theme.home.bright; height: 24 * Theme.unit }
             Kept { picture: "modPoint"; text: "Mod points and all modifiers" }
             Kept { picture: "shard"; text: mines.value ? "The levels of your shard upgrades" : "" }
-            Kept { picture: "research"; text: studies.value ? "All research, also the one under way" : "" }
+            Kept { picture: "research"; text: studies.value ? "All research; the one under way waits for ship 6" : "" }
             Kept { picture: "levelPoint"; text: "Your level and level points" }
             Kept { picture: "upgrades"; text: "The evolutions of your ships" }
             Kept { picture: "diamond"; text: "Diamonds and tokens" }
@@ -86,6 +88,7 @@ Page {
         Picture { id: sign; tone: page.tones.bright; width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
     }
     component Amount: Thing { font { family: Theme.figures; bold: true } }
+    component Warning: Prose { color: Theme.token; size: 12; leftPadding: 28 * Theme.unit; bottomPadding: 4 * Theme.unit }
     component Kept: Thing { tone: Theme.home.bright }
     component Answer: TextButton {
         size: 17

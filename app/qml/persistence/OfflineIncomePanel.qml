@@ -25,6 +25,7 @@ Page {
     Reading { id: researches; name: "UnlockHandler.OfflineRPPoints" }
     Reading { id: studies; name: "TextHandler.StudyCompletedOfflineGainsText" }
     Reading { id: points; name: "TextHandler.ResearchPointsOfflineGainsText" }
+    Reading { id: reached; name: "TextHandler.OfflineResearchReachedText" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
     Scroll {
@@ -61,6 +62,14 @@ Page {
             visible: researches.value && !asking.value
             Earned { name: "Studies"; of: "Studies"; text: "+" + studies.value; tone: Theme.green.bright }
             Earned { name: "Research points"; of: "RP"; text: page.counting(points.value); tone: Theme.green.bright }
+            Column {
+                visible: reached.value
+                width: parent.width
+                topPadding: 8 * Theme.unit; bottomPadding: topPadding
+                spacing: 4 * Theme.unit
+                Words { text: reached.value; size: 14; color: Theme.green.bright; font.bold: true; width: parent.width }
+                Prose { reading: "TextHandler.OfflineResearchGainedText"; width: parent.width }
+            }
         }
         Group {
             visible: loops.value

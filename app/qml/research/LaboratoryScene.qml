@@ -35,6 +35,7 @@ Item {
         Piece { name: "laboratory-quantum-" + scene.shown(quantum.value, 6) }
         Item {
             id: liquid
+            objectName: "liquid"
 
             // From the foot of the flask to its stopper; what the last study has left runs out.
             readonly property real surface: 86 - 67 * Math.max(scene.part, 1 - 3 * scene.cheer)

@@ -9,7 +9,8 @@ Page {
     property string due       // what the study was to pay then
     property int completions
 
-    readonly property int rowHeight: (height < 720 * Theme.unit ? 56 : 68) * Theme.unit
+    readonly property bool low: height < 720 * Theme.unit
+    readonly property int rowHeight: (low ? 52 : 68) * Theme.unit
 
     tones: Theme.green
 
@@ -19,7 +20,7 @@ Page {
     Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
     Reading { id: levels; name: "TextHandlerResearch.TotalResearchLevels" }
     Reading { id: pays; name: "TextHandlerResearch.RLRPGainedPerStudyText" }
-    Reading { id: rate; name: "TextHandlerResearch.RPPerStudyText" }
+    Reading { id: paysFor; name: "TextHandlerResearch.RLRPPerStudyDescriptionText" }
 
     // The scene gets twelve looks a second, however short the tick: each one has to be drawn.
     function look() {
@@ -49,48 +50,48 @@ Page {
         anchors.fill: parent
         tones: page.tones
 
-        // The scene takes the room that all else leaves: below the balance, or beside it on a small screen.
+        // The study takes the room that all else leaves.
         Item {
-            id: head
-
-            readonly property bool low: height < 248 * Theme.unit
-
             width: parent.width
-            height: Math.max(96 * Theme.unit, scroll.height - study.height - staff.height - running.height - ways.height - 44 * Theme.unit)
+            height: Math.max(152 * Theme.unit, scroll.height - staff.height - running.height - ways.height - 36 * Theme.unit)
 
-            LaboratoryScene {
-                id: scene
-                x: head.low ? hero.width + 8 * Theme.unit : 0; y: head.low ? 0 : hero.y + hero.height
-                width: parent.width - x; height: parent.height - y
-            }
-            Hero {
-                id: hero
-                caption: "RESEARCH POINTS"
-                reading: "TextHandlerResearch.CurrentRPText"
-                answersTo: page.completions
-                detail: rate.value
-                tone: page.tones.bright
-                x: 0; y: Math.max(0, Math.round((parent.height - height - (head.low ? 0 : 0.6 * width)) / 2))
-                width: head.low ? 120 * Theme.unit : parent.width
-                bottomPadding: 8 * Theme.unit
-            }
-        }
-        Item {
-            id: study
-            x: 4 * Theme.unit
-            width: parent.width - 2 * x; height: 44 * Theme.unit
+            Column {
+                width: parent.width
+                y: Math.round((parent.height - height) / 2)
 
-            Words {
-                reading: "TextHandlerResearch.RLStudyTickCountdownText"
-                size: 14
-                font.bold: true
-                width: parent.width; height: 16 * Theme.unit
-                horizontalAlignment: Text.AlignHCenter
+                LaboratoryScene {
+                    id: scene
+                    width: parent.width
+                    height: Math.min(Math.round(0.6 * width), parent.parent.height - study.height)
+                }
+                Column {
+                    id: study
+                    width: parent.width
+                    spacing: (page.low ? 4 : 16) * Theme.unit
+                    topPadding: page.low ? 0 : spacing
+
+                    Bar {
+                        reading: "ResearchLaboratory.StudyFill"
+                        color: page.tones.deep
+                        tone: page.tones.lit
+                        radius: 4 * Theme.unit
+                        width: parent.width; height: (page.low ? 20 : 36) * Theme.unit
+
+                        Words {
+                            reading: "TextHandlerResearch.RLStudyTickCountdownText"
+                            size: page.low ? 14 : 17
+                            font.bold: true
+                            anchors.fill: parent
+                            horizontalAlignment: Text.AlignHCenter
+                        }
+                    }
+                    Row {
+                        Fact { name: paysFor.value; text: pays.value }
+                        Fact { name: "RESEARCH POINTS"; reading: "TextHandlerResearch.CurrentRPText"; answersTo: page.completions }
+                        Fact { name: "STUDIES THIS RUN"; reading: "TextHandlerResearch.StudiesThisRunText" }
+                    }
+                }
             }
-            Bar { reading: "ResearchLaboratory.StudyFill"; tone: page.tones.bright; y: 20 * Theme.unit; width: parent.width }
-            Reading { id: paysFor; name: "TextHandlerResearch.RLRPPerStudyDescriptionText" }
-            Fact { name: paysFor.value; text: pays.value }
-            Fact { name: "STUDIES THIS RUN"; reading: "TextHandlerResearch.StudiesThisRunText"; most: 0.44; anchors.right: parent.right }
         }
         Card {
             id: staff
@@ -151,26 +152,29 @@ Page {
 
         total: all.value
         unit: "RP IN ALL"
-        next: step.value + " RP A LEVEL"
+        next: "BUY " + step.value + " RP"
         tap: "ResearchLaboratory.Buy" + item
         height: page.rowHeight
 
         Reading { id: all; name: "TextHandlerResearch.RL" + tool.item + "FinalMultiplierText" }
         Reading { id: step; name: "TextHandlerResearch.RL" + tool.item + "MultiplierPerLevelText" }
     }
-    // A small figure behind its name, in no more than a share of the line.
-    component Fact: Row {
-        id: fact
-
+    component Fact: Column {
         property alias name: caption.text
         property alias text: figure.text
         property alias reading: figure.reading
-        property real most: 0.54
+        property alias answersTo: figure.answersTo
 
-        y: 28 * Theme.unit
-        spacing: 4 * Theme.unit
+        width: Math.floor(study.width / 3)
 
-        Caption { id: caption; font.letterSpacing: 0; width: Math.min(implicitWidth, fact.most * study.width - figure.width - fact.spacing); height: figure.height }
-        Words { id: figure; font.bold: true; height: 16 * Theme.unit }
+        Caption { id: caption; font.letterSpacing: 0; width: parent.width; height: 12 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
+        Figure {
+            id: figure
+            answersTo: null
+            size: page.low ? 14 : 22
+            tone: page.tones.bright
+            width: parent.width; height: (page.low ? 16 : 28) * Theme.unit
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
 }

@@ -58,6 +58,7 @@ Card {
                     required property int index
                     width: 10 * Theme.unit; height: 16 * Theme.unit
                     Rectangle {
+                        objectName: "dot"
                         y: 4 * Theme.unit
                         width: 8 * Theme.unit; height: width
                         radius: width / 2
@@ -73,7 +74,7 @@ Card {
                 height: 16 * Theme.unit
             }
         }
-        Bar { reading: row.own + "Fill"; visible: toggle.acts; color: Theme.low; tone: row.runs ? row.tone : Theme.raisedEdge; width: parent.width }
+        PointsLeft { reading: row.own + "Fill"; visible: toggle.acts; tone: row.runs ? Theme.orange.bright : Theme.orange.lit; width: parent.width }
     }
     PriceButton {
         id: toggle
@@ -122,7 +123,7 @@ Card {
         readonly property string bonus: row.own + "Bonus" + (index + 1)
         readonly property color ink: marked.value ? Theme.ink : Theme.quiet
 
-        width: lines.width - 4 * Theme.unit; height: Math.max(24 * Theme.unit, Math.ceil(caption.height) + 4 * Theme.unit)
+        width: lines.width; height: Math.max(24 * Theme.unit, Math.ceil(caption.height) + 4 * Theme.unit)
 
         Reading { id: marked; name: row.own + "MaxBGLvl" + (line.index + 1) }
         Reading { id: sign; name: line.bonus + "Sign" }
@@ -138,7 +139,7 @@ Card {
             reading: line.bonus + "Caption"
             size: 12
             color: line.ink
-            x: 24 * Theme.unit; y: Math.round((parent.height - height) / 2)
+            x: 20 * Theme.unit; y: Math.round((parent.height - height) / 2)
             width: amount.x - x - 4 * Theme.unit
         }
         Figure {

@@ -22,6 +22,16 @@ Page {
         detail.text: income.value
         totals: "ResearchStatistics"
         tone: page.tones.bright
+
+        Bar {
+            objectName: "study"
+            reading: "ResearchLaboratory.StudyProgress"
+            color: Theme.raisedEdge
+            tone: head.tone
+            y: 84 * Theme.unit
+            width: 120 * Theme.unit; height: Theme.edge
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
     }
     RunningResearch {
         id: pinned

@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// The research that the points drain into, or that there is none. The bar shows what is left.
+// The research that the points drain into, or that there is none, and what the last one has brought.
 Card {
     id: card
 
@@ -14,20 +14,22 @@ Card {
 
     Reading { id: picked; name: "ResearchLaboratory.RUpicker" }
     Reading { id: idle; name: "ResearchLaboratory.Idle" }
+    Reading { id: reached; name: "ResearchLaboratory.JustReachedText" }
     Reading { id: level; name: card.of + "Level" }
     Reading { id: levels; name: card.of + "MaxLevel" }
     Reading { id: left; name: "TextHandlerResearch.RLRU" + Math.max(1, card.research) + "RPLeftText" }
 
     Item {
         visible: card.research > 0
-        x: 16 * Theme.unit; y: 8 * Theme.unit
+        x: 12 * Theme.unit; y: 4 * Theme.unit
         width: parent.width - 2 * x
 
         Words { reading: card.of + "Name"; size: 14; font.bold: true; width: step.x - 8 * Theme.unit; height: 16 * Theme.unit }
-        Small { id: step; text: "LEVEL " + (level.value + 1) + " OF " + levels.value; color: card.tone; anchors.right: parent.right }
-        Bar { reading: card.of + "Fill"; tone: card.tone; y: 20 * Theme.unit; width: parent.width }
-        Small { text: left.value + " LEFT"; color: Theme.ink; y: time.y; width: time.x - 8 * Theme.unit }
-        Small { id: time; reading: card.of + "TimeText"; y: 26 * Theme.unit; anchors.right: parent.right }
+        Small { id: step; text: "TO LEVEL " + (level.value + 1) + " OF " + levels.value; color: card.tone; y: 2 * Theme.unit; anchors.right: parent.right }
+        Gain { reading: card.of + "GainText"; color: Theme.quiet; y: 18 * Theme.unit }
+        Small { id: owed; text: left.value + " LEFT"; color: Theme.orange.bright; y: time.y; width: 92 * Theme.unit }
+        PointsLeft { reading: card.of + "Fill"; x: owed.width + 4 * Theme.unit; y: time.y + 4 * Theme.unit; width: time.x - x - 4 * Theme.unit }
+        Small { id: time; reading: card.of + "TimeText"; x: parent.width - width; y: 34 * Theme.unit; width: 84 * Theme.unit; horizontalAlignment: Text.AlignRight }
     }
     Item {
         visible: card.research === 0
@@ -35,23 +37,39 @@ Card {
 
         Picture {
             id: sign
-            name: idle.value ? "hourglass" : "check"
-            tone: idle.value ? Theme.token : card.tone
+            name: idle.value && !reached.value ? "hourglass" : "check"
+            tone: name === "check" ? card.tone : Theme.token
             x: 12 * Theme.unit; y: 16 * Theme.unit
             width: 24 * Theme.unit; height: width
         }
         Column {
             x: 44 * Theme.unit
-            width: parent.width - x - 16 * Theme.unit
+            width: parent.width - x - 12 * Theme.unit
             spacing: 2 * Theme.unit
             anchors.verticalCenter: parent.verticalCenter
-            Words { text: idle.value ? "NO RESEARCH IS RUNNING" : "ALL RESEARCH IS FINISHED"; size: 14; color: sign.tone; font.bold: true; width: parent.width }
-            Small { text: idle.value ? "THE POINTS WAIT UNTIL YOU PICK ONE" : "THERE IS NOTHING LEFT TO FIND OUT"; width: parent.width }
+
+            Words {
+                text: reached.value || (idle.value ? "NO RESEARCH IS RUNNING" : "ALL RESEARCH IS FINISHED")
+                size: 14
+                color: sign.tone
+                font.bold: true
+                width: parent.width; height: 16 * Theme.unit
+            }
+            Gain { reading: "ResearchLaboratory.JustGainedText"; visible: text }
+            Small {
+                text: !idle.value ? "THERE IS NOTHING LEFT TO FIND OUT" : reached.value ? "PICK THE NEXT RESEARCH" : "THE POINTS WAIT UNTIL YOU PICK ONE"
+                color: idle.value && reached.value ? Theme.token : Theme.quiet
+                width: parent.width
+            }
         }
     }
 
     component Small: Caption {
-        height: 16 * Theme.unit
-        font.letterSpacing: 0.5 * Theme.unit
+        height: 12 * Theme.unit
+        font.letterSpacing: 0.25 * Theme.unit
+    }
+    component Gain: Words {
+        font.family: Theme.sentences
+        width: parent.width; height: 14 * Theme.unit
     }
 }

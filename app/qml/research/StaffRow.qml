@@ -11,7 +11,7 @@ Item {
     property alias sign: sign.name
     property string total
     property alias unit: unit.text
-    property alias next: next.text
+    property alias next: buy.label
     property alias tap: buy.tap
     property alias hold: buy.hold
 
@@ -48,20 +48,13 @@ Item {
     }
     PriceButton {
         id: buy
-        label: " " // room for a longer one
+        caption.font.letterSpacing: 0
+        sign: "quorb"
         reading: "TextHandlerResearch.RL" + row.item + "CostText"
         affordable: "ButtonRecoloring.Research" + row.item + "Recoloring"
         tones: Theme.green
         x: parent.width - width - 8 * Theme.unit; y: 4 * Theme.unit
         width: 128 * Theme.unit; height: parent.height - 2 * y
-
-        Small {
-            id: next
-            color: buy.accent
-            x: 8 * Theme.unit; y: Math.round(parent.height / 2 - height - 4 * Theme.unit)
-            width: parent.width - 2 * x; height: 12 * Theme.unit
-            horizontalAlignment: Text.AlignHCenter
-        }
     }
 
     component Small: Caption {

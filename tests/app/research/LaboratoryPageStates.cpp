@@ -37,6 +37,12 @@ void Running(MasterManager& MM) {
     MM.RUCurrentDrain[4] = startResearches[4].Cost(1) * 0.4;
 }
 
+// The first tick pays the level.
+void AlmostPaid(MasterManager& MM) {
+    Running(MM);
+    MM.ResearchPoints = 5e7;
+}
+
 void LargestLaboratory(MasterManager& MM) {
     Largest(MM);
     MM.ResearchPoints = MM.ResearchPointsAllTime = BigDouble::FromParts(1, 1234);
@@ -75,11 +81,17 @@ void Unveiling(Game& game) {
 
 const auto laboratory = Open("ResearchMainMenu");
 
+void AfterATick(Game& game) {
+    laboratory(game);
+    game.researchLaboratory.Tick();
+}
+
 const PageState states[] = {
     {"laboratory-pim", FirstStudy, Listen(DialogueManager::Research, laboratory)},
     {"laboratory-new", FirstStudy, laboratory},
     {"laboratory-idle", Idle, laboratory},
     {"laboratory-running", Running, laboratory},
+    {"laboratory-reached", AlmostPaid, AfterATick},
     {"laboratory-largest", LargestLaboratory, laboratory},
     {"laboratory-finished", Finished, laboratory},
     {"laboratory-booster", Running, Open("ResearchBooster")},
@@ -93,7 +105,7 @@ const PageState states[] = {
     {"laboratory-statistics", Running, Open("StatisticsPage"), 600, "THIS LOOP"},
     {"laboratory-statistics-largest", LargestLaboratory, Open("StatisticsPage"), 600, "THIS\nCONSTRUCTION"},
     {"laboratory-settings", Running, Open("SettingsMenu")},
-    {"laboratory-loop-reset", Running, Open("LoopResetConfirmationPanel")},
+    {"laboratory-loop-reset", AlmostPaid, Open("LoopResetConfirmationPanel")},
 };
 
 }

@@ -1,4 +1,4 @@
-#include "Player.h"
+#include "Pages.h"
 
 namespace {
 
@@ -52,7 +52,12 @@ TEST_F(InTheLaboratory, FromTheShipToTheFirstPoints) {
     EXPECT_FALSE(player.Wheel(-5));
 
     const QString pay = Text("TextHandlerResearch.RLRPGainedPerStudyText");
+    const QQuickItem& liquid = player.Named("liquid");
+    const double atFirst = liquid.height();
     Ticks(game.researchLaboratory.FinalStudyTickGoal() - 1);
+    QTest::qWait(100); // the scene's next look
+    player.Play(0);
+    EXPECT_GT(liquid.height(), 5 * atFirst);
     player.Find("STUDY COMPLETES IN 1 TICKS");
     EXPECT_FALSE(player.Showing("+" + pay));
     Ticks(1);
@@ -61,8 +66,13 @@ TEST_F(InTheLaboratory, FromTheShipToTheFirstPoints) {
     player.Find("+" + pay);
     player.Photograph("laboratory-completion");
 
-    player.Click("RESEARCH");
-    EXPECT_TRUE(ListIsOpen());
+    for (const char* way : {"RESEARCH", "NO RESEARCH IS RUNNING"}) {
+        ASSERT_FALSE(ListIsOpen());
+        player.Click(way);
+        EXPECT_TRUE(ListIsOpen()) << way;
+        game.Tap("NavigationManager.Back");
+        player.Play(0);
+    }
 }
 
 TEST_F(InTheLaboratory, EachRowSellsItsOwnByTapAndByHold) {
@@ -71,6 +81,15 @@ TEST_F(InTheLaboratory, EachRowSellsItsOwnByTapAndByHold) {
     const std::pair<const char*, const int&> rows[] = {{"Scientist", MM.ResearchScientistsLevel},
                                                        {"Equipment", MM.ResearchEquipmentLevel},
                                                        {"QuantumTech", MM.ResearchQuantumTechLevel}};
+    const BigDouble plenty = MM.Quorbs;
+    for (int paid = 0; paid < 3; ++paid) { // each is dearer than the one above
+        MM.Quorbs = game.researchLaboratory.FinalCost(ResearchLaboratory::Scientist + paid);
+        player.Play(0);
+        for (int row = 0; row < 3; ++row)
+            EXPECT_EQ(player.Around(Price(rows[row].first), "look") == 0, row <= paid) << paid << " " << row;
+    }
+
+    MM.Quorbs = plenty;
     for (const auto& [item, level] : rows) {
         SCOPED_TRACE(item);
         const int before = level;
@@ -84,6 +103,11 @@ TEST_F(InTheLaboratory, EachRowSellsItsOwnByTapAndByHold) {
         EXPECT_EQ(level, held);
         player.Find("LEVEL " + QString::number(held));
     }
+
+    MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 3;
+    player.Play(0);
+    EXPECT_EQ(player.Around("x1.33", "item"), "Equipment");
+    EXPECT_EQ(player.Around("x1.95", "item"), "QuantumTech");
 }
 
 TEST_F(InTheLaboratory, HomeTellsOfIdlenessWithoutMovingAButton) {
@@ -99,4 +123,48 @@ TEST_F(InTheLaboratory, HomeTellsOfIdlenessWithoutMovingAButton) {
     EXPECT_EQ(player.Find("UNLOCK"), button);
     player.Click(notice);
     EXPECT_TRUE(ListIsOpen());
+}
+
+TEST_F(InTheLaboratory, TheLoopResetWarnsOfPointsThatALaboratoryCouldSpend) {
+    const auto warns = [&] {
+        player.Play(0);
+        return player.Texts().contains("They would still pay for a research level.");
+    };
+    Build();
+    game.navigationManager.Open("LoopResetConfirmationPanel");
+    EXPECT_FALSE(warns());
+    MM.ResearchPoints = 1e9;
+    EXPECT_TRUE(warns());
+    MM.ShipUnlocked[6] = false;
+    EXPECT_FALSE(warns());
+}
+
+TEST_F(InTheLaboratory, TheStatisticsKeepResearchOnceItWasMet) {
+    game.navigationManager.Open("StatisticsPage");
+    for (const auto& [ship6, ship8] : {std::pair(false, false), {true, false}, {false, true}}) {
+        MM.ShipFirstUnlockStat[6] = ship6;
+        MM.ShipFirstUnlockStat[8] = ship8;
+        player.Play(0);
+        EXPECT_EQ(player.Texts().contains("Research points gained"), ship6 || ship8);
+    }
+}
+
+TEST(Play, TheSummaryOfTimeAwayTellsOfStudiesAndOfTheLevelReached) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    MM.ShipUnlocked[6] = MM.ShipFirstUnlockStat[6] = true;
+    MM.ResearchScientistsLevel = 1;
+    MM.RUpicker = 2;
+    Away(player.game);
+    player.Look({360, 640});
+    player.Play(5);
+    QTest::qWait(700); // the figures count up
+
+    ASSERT_GT(MM.StudiesAllTime, 0);
+    player.Find("+" + QString::number(MM.StudiesAllTime));
+    player.Find("+" +
+                QString::fromStdString(std::get<std::string>(player.game.Read("TextHandler.ResearchPointsOfflineGainsText"))));
+    player.Find("QUORB ANATOMY REACHED LEVEL 1");
+    player.Find("Quorb production x1.5");
 }

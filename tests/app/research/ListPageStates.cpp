@@ -17,6 +17,7 @@ void Midway(MasterManager& MM) {
 
 void Running(MasterManager& MM) {
     Midway(MM);
+    MM.ResearchTickProgress = 7;
     MM.RUpicker = 3;
     MM.RUCurrentDrain[3] = 5'000;
 }
@@ -39,6 +40,14 @@ template <int research>
 void OnlyLeft(MasterManager& MM) {
     Completed(MM);
     MM.RULevel[research] = 2;
+}
+
+// The bank's exponents that research 13 has replaced, and the longest line in the pinned card.
+void Replaced(MasterManager& MM) {
+    OnlyLeft<68>(MM);
+    MM.RULevel[5] = MM.RULevel[13] = 1;
+    MM.RULevel[49] = 3;
+    MM.RUpicker = 68;
 }
 
 void Absurd(MasterManager& MM) {
@@ -76,6 +85,7 @@ const PageState states[] = {
     {"research-list-running", Running, List()},
     {"research-list-pim", Running, Listen(DialogueManager::Research, List())},
     {"research-list-wordy", Wordy, List()},
+    {"research-list-replaced", Replaced, List()},
     {"research-list-three-levels", OnlyLeft<35>, List(), 600, "LOOP MOMENTUM"},
     {"research-list-six-levels", OnlyLeft<68>, List(), 600, "ROOMIER HULLS"},
     {"research-list-largest", Absurd, dearest},

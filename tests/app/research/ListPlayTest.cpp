@@ -58,6 +58,18 @@ protected:
         return seen;
     }
 
+    int DotsLit(int research) {
+        int lit = 0;
+        for (const auto& dot : player.Items("QQuickRectangle"))
+            if (dot->objectName() == "dot") {
+                const QQuickItem* card = dot;
+                while (!card->property("research").isValid())
+                    card = card->parentItem();
+                lit += card->property("research") == research && dot->property("color") == card->property("tone");
+            }
+        return lit;
+    }
+
     void Tap(QPoint at) { QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); }
     void TapButtonOf(int research) {
         for (const auto& [number, top] : Cards())
@@ -87,7 +99,11 @@ TEST_F(AtTheResearchList, StartingSwitchingAndStoppingMoveNoCard) {
     }
 
     player.Wheel(-30);
-    player.Find(Text(2, "Name"));
+    for (const QString& pinned : {Text(2, "Name"), Text(2, "GainText"), QString("TO LEVEL 1 OF 3"), QString("98.00b RP LEFT")})
+        player.Find(pinned);
+    MM.ResearchTickProgress = 5;
+    player.Play(0);
+    EXPECT_NEAR(player.Named("study").property("part").toDouble(), 0.55, 0.051);
     player.Click("STOP");
     EXPECT_EQ(MM.RUpicker, 0);
 }
@@ -116,9 +132,15 @@ TEST_F(AtTheResearchList, ALevelIsSeenAndMovesNoCard) {
     Visit();
     player.Click(Text(2, "Name"));
     const auto cards = Cards();
+    EXPECT_EQ(DotsLit(2), 1);
     TapButtonOf(2);
+    player.Find("TO LEVEL 2 OF 3");
     Finish();
     EXPECT_EQ(player.Around("LEVEL 2!", "research"), 2);
+    EXPECT_EQ(DotsLit(2), 2);
+    player.Find(Text(2, "Name") + " REACHED LEVEL 2");
+    player.Find(Text(2, "Bonus2Caption") + " " + Text(2, "Bonus2Text"));
+    player.Find("PICK THE NEXT RESEARCH");
     EXPECT_TRUE(player.Answers("4 / 360"));
     player.Photograph("research-list-level");
     EXPECT_FALSE(player.Named("popUp").isVisible());
@@ -171,7 +193,13 @@ TEST_F(AtTheResearchList, ACardTellsWhatItsNextLevelIsWorth) {
     MM.RULevel[2] = 3;
     MM.RULevel[5] = 1;
     EXPECT_EQ(Text(2, "GainText"), "Total: Quorb production x27");
-    EXPECT_EQ(Text(5, "GainText"), "Next: The token bank's payout exponent becomes 1.5");
+    EXPECT_EQ(Text(5, "GainText"), "Next: The token bank pays its tokens to the power 1.5");
     MM.RULevel[13] = 1;
-    EXPECT_EQ(Text(5, "GainText"), Text(13, "Name") + " has replaced this bank exponent");
+    EXPECT_EQ(Text(5, "GainText"), "Counts as a level; " + Text(13, "Name") + " pays more");
+
+    Visit();
+    EXPECT_FALSE(player.Showing("+1"));
+    player.Click("STUDY HABITS");
+    for (const int level : {1, 2, 3})
+        EXPECT_EQ(player.Around("+" + QString::number(level), "index"), level - 1);
 }

@@ -1,0 +1,21 @@
+import QtQuick
+import Quorbs
+
+// What a research has yet to be paid. It runs down, so it is hatched: a plain bar is one that fills.
+Item {
+    id: bar
+
+    property alias reading: part.name
+    property alias tone: hatching.tone
+
+    height: 4 * Theme.unit
+
+    Reading { id: part }
+
+    Rectangle { y: parent.height - height; width: parent.width; height: Theme.line; color: Theme.cardEdge }
+    Item {
+        width: Math.round(bar.width * part.value); height: bar.height
+        clip: true
+        Picture { id: hatching; name: "hatching"; tone: Theme.orange.bright; width: bar.width; height: bar.height }
+    }
+}
