@@ -68,7 +68,8 @@ Window {
 
     Reading { id: playing; name: "NavigationManager.BottomMenu" }
     Notices { id: notices; column: window.column; playing: playing.value; held: panel.item }
-    PopUps { playing: playing.value; anchors.fill: notices }
+    PopUps { id: popUps; playing: playing.value; anchors.fill: notices }
+    Binding { target: Theme; property: "titleIsCovered"; value: notices.visible || popUps.visible }
 
     Rectangle {
         anchors.fill: parent

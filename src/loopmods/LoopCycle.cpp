@@ -232,6 +232,7 @@ void LoopCycle::CarryOver() {
     const Bonuses& bonuses = game.bonuses;
 
     game.researchLaboratory.LoopReset();
+    game.researchUpgrades.LoopReset();
 
     MM.NewSMOpsFromMining = 0;
     MM.NewSMOpsFromAOTCThisRun = bonuses.Total(Goal::StartOperations);

@@ -26,16 +26,16 @@ constexpr struct {
     Goal goal;
     const char* caption; // {} stands for the ship
 } captions[] = {
-    {Goal::LevelPoints,    "Level points, once"},
-    {Goal::Diamonds,       "Diamonds, once"},
+    {Goal::LevelPoints,    "One-time level points"},
+    {Goal::Diamonds,       "One-time diamonds"},
     {Goal::RankPoints,     "Level points; rank points now and each loop"},
     {Goal::ShipInstalls,   "Ship {}'s install bonuses"},
     {Goal::BankFill,       "Tokens that each chest drops into the bank"},
     {Goal::BankExponent,   "The token bank pays its tokens to the power"},
     {Goal::KeptStudies,    "All-time studies kept by a new loop"},
     {Goal::KeptOperations, "All-time operations kept by a new loop"},
-    {Goal::ProjectTime,    "Academy: project times divided by"},
-    {Goal::ProjectPrice,   "Academy: project prices divided by"},
+    {Goal::ProjectTime,    "Academy: Project times divided by"},
+    {Goal::ProjectPrice,   "Academy: Project prices divided by"},
     {Goal::AcademyPoints,  "Academy points"},
 };
 // clang-format on
@@ -54,7 +54,7 @@ Words LevelWords(const Research& row, int level, const BigDouble& amount) {
     const Goal goal = raises.begin()->goal;
     const auto [operation, step] = StepOf(raises, amount);
     if (row.form == Research::ByLoops)
-        return {"Quorbs x loops filled, each loop counting", "+" + step};
+        return {"Quorb multiplier becomes loops filled", "x" + Plain(row.Bonus(goal, level).value.ToDouble())};
     if (IsShareOfAllTime(goal))
         return {CaptionOf(raises), "+" + Plain(100 * amount.ToDouble()) + " %"};
     if (goal == Goal::Diamonds)
@@ -67,7 +67,7 @@ std::string RoughTime(double seconds) {
     if (seconds < minute)
         return "UNDER A MINUTE";
     if (seconds > 30 * day) // the yield will have grown long before
-        return "NEEDS MORE RP";
+        return "SLOW FOR NOW";
     const auto about = [=](double unit, const char* name) { return "ABOUT " + Fixed(seconds / unit, 0) + name; };
     return seconds < 90 * minute ? about(minute, " MIN") : seconds < 2 * day ? about(hour, " HOURS") : about(day, " DAYS");
 }
@@ -147,20 +147,26 @@ void ResearchUpgrades::ShowTotals() {
     total("MissionMaterials", Goal::Materials);
 }
 
+// Empty unless a later research has replaced what this one gives.
+std::string ResearchUpgrades::ReplacedText(int research) const {
+    const int latest = researches[research].Feeds(1, Goal::BankExponent) ? Latest(EffectOn(Goal::BankExponent)) : 0;
+    return latest > research ? "Counts as a level; " + std::string(researches[latest].name) + " pays more" : "";
+}
+
 // What the next level gives, or of a completed research what all of them give.
 std::string ResearchUpgrades::GainText(int research) const {
     const Research& row = researches[research];
     const int level = NextLevel(research);
-    const auto line = [&](const Number& amount) { return LevelWords(row, level, amount.value).Line(); };
     const Target& target = *row.Raises(level).begin();
-    const bool replaces = target.goal == Goal::BankExponent;
-    if (const int latest = Latest(EffectOn(target)); replaces && latest > research)
-        return "Counts as a level; " + std::string(researches[latest].name) + " pays more";
-    if (!IsCompleted(research) || replaces)
-        return (CanResearch(research) ? "Next: " : "") + line(row.Amount(level));
+    if (const std::string replaced = ReplacedText(research); !replaced.empty())
+        return replaced;
+    if (!IsCompleted(research))
+        return (CanResearch(research) ? "Next: " : "") + LevelWords(row, level, row.Amount(level).value).Line();
+    if (target.goal == Goal::BankExponent)
+        return GainedText(research);
     if (row.raises.size() > 1)
         return "All " + std::to_string(level) + " bonuses are at work";
-    return "Total: " + line(row.Bonus(target, level));
+    return "Total: " + LevelWords(row, level, row.Bonus(target, level).value).Line();
 }
 
 std::string ResearchUpgrades::ReachedText(int research) const {
@@ -169,7 +175,8 @@ std::string ResearchUpgrades::ReachedText(int research) const {
 
 std::string ResearchUpgrades::GainedText(int research) const {
     const Research& row = researches[research];
-    return LevelWords(row, Level(research), row.Amount(Level(research)).value).Line();
+    const std::string replaced = ReplacedText(research);
+    return replaced.empty() ? LevelWords(row, Level(research), row.Amount(Level(research)).value).Line() : replaced;
 }
 
 // At the present yield. Study by study until the balance has settled; from then on all that a study brings drains in its time.

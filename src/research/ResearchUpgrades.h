@@ -12,6 +12,7 @@ public:
     void ResearchInitiator();
     void ToggleDrain(int research);
     void TheRPDrainer();
+    void LoopReset() { justReached = 0; }
     void ResetVariables();
 
     BigDouble FinalRUCost(int research) const;
@@ -37,6 +38,7 @@ private:
     void ShowLevel(int research, int level);
     void ShowResearches();
     void ShowTotals();
+    std::string ReplacedText(int research) const;
     std::string GainText(int research) const;
     double SecondsLeft(int research) const;
     int NextLevel(int research) const { return std::min(Level(research) + 1, MaxResearchLevel(research)); } // or its last

@@ -114,7 +114,7 @@ TEST_F(DrainTest, ACardTellsAboutHowLongItsLevelTakes) {
         {100, 1000, "UNDER A MINUTE"},
         {1120, 0, "ABOUT 5 HOURS"},
         {16'200, 0, "ABOUT 3 DAYS"},
-        {1e30, 0, "NEEDS MORE RP"},
+        {1e30, 0, "SLOW FOR NOW"},
     };
     for (const auto& [cost, balance, text] : cases) {
         Tune(RU(1, "StartCost"), cost);
@@ -153,13 +153,23 @@ TEST_F(DrainTest, ALevelIsToldUntilTheNextIsSelected) {
     game.Tap(Toggle(1));
     game.Tap(Toggle(1));
     EXPECT_EQ(told(), ": ");
+
+    MM.RULevel[13] = 1;
+    Learn(5);
+    EXPECT_EQ(Text(Lab("JustGainedText")), "Counts as a level; " + Text(RU(13, "Name")) + " pays more");
+    game.loopCycle.PerformLoop();
+    EXPECT_EQ(told(), ": ");
 }
 
 TEST_F(DrainTest, EachLevelHasItsOwnLine) {
     Give(44, 2, 0.025);
     Give(49, 5, 3);
-    const std::tuple<int, int, std::string> lines[] = {
-        {3, 2, "+2 levelPoint"}, {32, 3, "+1000 diamond"}, {44, 2, "+2.5 % operation"}, {49, 5, "x3 calendar"}};
+    Own(35, {1, 2});
+    const std::tuple<int, int, std::string> lines[] = {{3, 2, "+2 levelPoint"},
+                                                       {35, 2, "x3 quorb"},
+                                                       {32, 3, "+1000 diamond"},
+                                                       {44, 2, "+2.5 % operation"},
+                                                       {49, 5, "x3 calendar"}};
     for (const auto& [research, level, line] : lines) {
         const std::string bonus = RU(research, "Bonus" + std::to_string(level));
         EXPECT_EQ(Text(bonus + "Text") + " " + Text(bonus + "Sign"), line);

@@ -6,6 +6,7 @@ QtObject {
     // Pixels of one unit; the window sets it, in quarter steps, so that multiples of 4 units are whole pixels.
     property real unit: 1
     property bool isDark // the player has dimmed the screen so far that quiet words need more light
+    property bool titleIsCovered // by a notice or a pop-up
 
     readonly property int line: Math.round(unit) // the two widths of an edge
     readonly property int edge: Math.round(2 * unit)

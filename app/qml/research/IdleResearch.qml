@@ -3,7 +3,7 @@ import Quorbs
 
 // Says that no research is running, and leads to the list. It stands beside a page's title, where it moves and covers nothing.
 Item {
-    visible: idle.value
+    visible: idle.value && !Theme.titleIsCovered
     width: 96 * Theme.unit; height: Theme.titleHeight
 
     Reading { id: idle; name: "ResearchLaboratory.Idle" }

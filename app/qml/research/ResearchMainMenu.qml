@@ -130,6 +130,7 @@ Page {
         }
         RunningResearch {
             id: running
+            roomy: !page.low
             Touch { onClicked: list.press() }
         }
         foot: Pair {

@@ -35,6 +35,7 @@ Page {
     }
     RunningResearch {
         id: pinned
+        roomy: page.height >= 720 * Theme.unit
         x: 12 * Theme.unit; y: head.height
         width: (stop.visible ? stop.x + 4 * Theme.unit : parent.width) - 2 * x
     }

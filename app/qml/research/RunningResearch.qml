@@ -5,10 +5,12 @@ import Quorbs
 Card {
     id: card
 
+    property bool roomy
+    readonly property int air: (roomy ? 4 : 0) * Theme.unit // around and between its lines
     readonly property int research: picked.value
     readonly property string of: "ResearchLaboratory.RU" + Math.max(1, research)
 
-    width: parent.width; height: 56 * Theme.unit
+    width: parent.width; height: 56 * Theme.unit + 4 * air
     tone: Theme.green.bright
     answersTo: research
 
@@ -21,15 +23,15 @@ Card {
 
     Item {
         visible: card.research > 0
-        x: 12 * Theme.unit; y: 4 * Theme.unit
+        x: 12 * Theme.unit; y: 4 * Theme.unit + card.air
         width: parent.width - 2 * x
 
         Words { reading: card.of + "Name"; size: 14; font.bold: true; width: step.x - 8 * Theme.unit; height: 16 * Theme.unit }
         Small { id: step; text: "TO LEVEL " + (level.value + 1) + " OF " + levels.value; color: card.tone; y: 2 * Theme.unit; anchors.right: parent.right }
-        Gain { reading: card.of + "GainText"; color: Theme.quiet; y: 18 * Theme.unit }
+        Gain { reading: card.of + "GainText"; color: Theme.quiet; y: 18 * Theme.unit + card.air }
         Small { id: owed; text: left.value + " LEFT"; color: Theme.orange.bright; y: time.y; width: 92 * Theme.unit }
         PointsLeft { reading: card.of + "Fill"; x: owed.width + 4 * Theme.unit; y: time.y + 4 * Theme.unit; width: time.x - x - 4 * Theme.unit }
-        Small { id: time; reading: card.of + "TimeText"; x: parent.width - width; y: 34 * Theme.unit; width: 84 * Theme.unit; horizontalAlignment: Text.AlignRight }
+        Small { id: time; reading: card.of + "TimeText"; x: parent.width - width; y: 34 * Theme.unit + 2 * card.air; width: 84 * Theme.unit; horizontalAlignment: Text.AlignRight }
     }
     Item {
         visible: card.research === 0
@@ -39,13 +41,13 @@ Card {
             id: sign
             name: idle.value && !reached.value ? "hourglass" : "check"
             tone: name === "check" ? card.tone : Theme.token
-            x: 12 * Theme.unit; y: 16 * Theme.unit
+            x: 12 * Theme.unit; y: (parent.height - height) / 2
             width: 24 * Theme.unit; height: width
         }
         Column {
             x: 44 * Theme.unit
             width: parent.width - x - 12 * Theme.unit
-            spacing: 2 * Theme.unit
+            spacing: 2 * Theme.unit + card.air
             anchors.verticalCenter: parent.verticalCenter
 
             Words {

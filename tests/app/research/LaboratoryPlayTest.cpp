@@ -121,6 +121,7 @@ TEST_F(InTheLaboratory, HomeTellsOfIdlenessWithoutMovingAButton) {
     MM.ResearchPoints = 1e30;
     Ticks(1);
     EXPECT_EQ(player.Find("UNLOCK"), button);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return player.Showing(notice) != nullptr; }, 30'000)); // it gives way to other notices
     player.Click(notice);
     EXPECT_TRUE(ListIsOpen());
 }
