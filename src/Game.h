@@ -1,5 +1,8 @@
 #pragma once
 
+#include "automation/AutomationManager.h"
+#include "automation/AutomationPass.h"
+#include "automation/ShipLoadouts.h"
 #include "base/Named.h"
 #include "core/GeneratorManager.h"
 #include "core/LoadingScreen.h"
@@ -84,6 +87,9 @@ public:
     FleetManager fleetManager{*this};
     LoopCycle loopCycle{*this};
     LoopModifiers loopModifiers{*this};
+    AutomationManager automationManager{*this};
+    AutomationPass automationPass{*this};
+    ShipLoadouts shipLoadouts{*this};
     ShardMining shardMining{*this};
     ShardUpgrades shardUpgrades{*this};
     ResearchLaboratory researchLaboratory{*this};

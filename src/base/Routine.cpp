@@ -19,7 +19,7 @@ double Routine::SecondsLeft() const {
 }
 
 void RoutineOwner::StopRoutines() {
-    clock.StopAll(*this);
+    clock.StopAll(this);
 }
 
 std::suspend_always Routine::promise_type::await_transform(double gameSeconds) {
@@ -129,10 +129,10 @@ void RoutineClock::Stop(std::uint64_t id) {
         entry->handle.destroy();
 }
 
-void RoutineClock::StopAll(const RoutineOwner& owner) {
+void RoutineClock::StopAll(const RoutineOwner* owner) {
     std::vector<std::uint64_t> ids;
     for (const Entry& entry : entries)
-        if (entry.owner == &owner)
+        if (!owner || entry.owner == owner)
             ids.push_back(entry.id);
     for (const std::uint64_t id : ids)
         Stop(id);

@@ -71,6 +71,8 @@ public:
     // meanwhile stay on that clock, and go on with its frames only.
     void OnFastClock(const std::function<void()>& action);
     void FastFrame(double seconds);
+    bool FastIsIdle() const { return !fast || fast->entries.empty(); }
+    void StopFast() { fast ? fast->StopAll(nullptr) : void(); }
 
 private:
     friend class Routine;
@@ -97,7 +99,7 @@ private:
     void Wait(std::uint64_t id, Time time, double seconds);
     void WaitFor(std::uint64_t id, const bool* flag);
     void Stop(std::uint64_t id);
-    void StopAll(const RoutineOwner& owner);
+    void StopAll(const RoutineOwner* owner); // nullptr: of everybody
 
     std::vector<Entry> entries;
     std::unique_ptr<RoutineClock> fast;

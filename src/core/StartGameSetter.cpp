@@ -92,6 +92,8 @@ void StartGameSetter::StartButton() {
             game.navigationManager.Open("Generators");
         else
             game.dialogueManager.ResumeIntroduction();
+        game.shipLoadouts.CheckOverMaxLoadouts();
+        game.automationManager.CheckForZeroAutomationsEnabled();
     }
     game.frebsies.TellOfSeasonTwo();
     game.offlineManager.OfflineIncomeCheckerEnum();

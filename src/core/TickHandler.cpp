@@ -55,6 +55,8 @@ void TickHandler::Tick(float length) {
 
     game.generatorManager.Gains();
     game.playerManager.CheckLevelUp();
+    if (MM.AutomationStatus && !MM.OfflineLoading)
+        game.automationPass.AutomationEnum();
     game.shardMining.Tick();
     game.researchLaboratory.Tick();
     game.fleetManager.ShipRankUp(6);

@@ -61,8 +61,10 @@ void FleetManager::UnlockShip(int ship) {
         game.soundManager.Play("AdReward");
     MM.Quorbs -= row.unlockCost;
     MM.ShipCrewLevel[ship] += 1;
-    if (ship == 6)
+    if (ship == 6) {
         MM.ResearchScientistsLevel = 1;
+        MM.ResearchScientistsFirstUnlockStat = true;
+    }
     if (!MM.ShipFirstUnlockStat[ship] && !MM.ShipFirstUnlockStat[8]) {
         MM.ShipFirstUnlocked[ship] = game.DateText();
         if (ship >= 2 && ship <= 7)
@@ -236,16 +238,24 @@ void FleetManager::BuyInstall(int ship, int install) {
         game.soundManager.Play("PurchaseDeniedClip");
         return;
     }
+    AddInstall(ship, install);
+    game.soundManager.Play("PurchaseRankUpgrade");
+}
+
+void FleetManager::AddInstall(int ship, int install) {
     MM.InstallLevel[ship][install] += 1;
     MM.ShipRankPoints[ship] -= 1;
     MM.ShipLoadoutProgress[ship] += 1;
-    game.soundManager.Play("PurchaseRankUpgrade");
 }
 
 // The console
 
 void FleetManager::Browse(int step) {
     selected = std::clamp(selected + step, 1, shipCount);
+}
+
+std::string FleetManager::ShortName(int ship) const {
+    return std::string(ships[ship].name).substr(sizeof "THE");
 }
 
 // How many things these ships have for the player to do.

@@ -32,6 +32,9 @@ public:
     void ShipRankUp(int ship);
     void GiveRankPoints(int ship, const BigDouble& points);
 
+    std::string ShortName(int ship) const; // "CRADLE"
+
+    const InstallRow& Install(int ship, int install) const { return installs[ship][install]; }
     int TotalInstalls(int ship) const;
     int FinalInstallMaxLevel(int ship, int install) const;
     BigDouble InstallBonus(int ship, int install) const { return InstallBonus(ship, install, MM.InstallLevel[ship][install]); }
@@ -41,6 +44,7 @@ public:
     bool CanBuyInstall(int ship, int install) const;
     int PointsToSpend(int ship) const; // none when they would buy nothing
     void BuyInstall(int ship, int install);
+    void AddInstall(int ship, int install); // for a point that is there
 
 private:
     void DeclareTuning();

@@ -76,7 +76,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS",
         .deeds = "QUORBS MADE",
-        .unlockCost = 1e23, .featureExists = false,
+        .unlockCost = 1e23, .featureExists = true,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
         .extraFrom = 30, .extraBefore = 29, .extraStart = 1, .extraStep = 0.031f,
         .startRankRequirement = 1, .rankExponent = 1, .rankBase = QuorbRank,

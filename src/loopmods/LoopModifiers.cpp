@@ -93,6 +93,8 @@ void LoopModifiers::BuyLM(int node) {
 
     for (const Effect& effect : row.Effects())
         Pay(row, effect);
+    if (row.deed.kind == Deed::OpensLoadout && row.deed.number != 7) // she keeps the list that she has
+        game.shipLoadouts.UnlockShipLoadout(row.deed.number);
     CheckLoopLevels();
     if (row.deed.kind == Deed::OpensArcade)
         MM.ArcadeCooldown = 0;

@@ -25,6 +25,7 @@ constexpr struct {
     {"UpgConsoleOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipFirstUnlockStat[2]; }},
     {"TechUpgradesOverlay", "OPENS WITH SHIP 2", [](State MM) { return MM.ShipUnlocked[2]; }},
     {"LoopModsOverlay", "OPENS WITH SHIP 3", [](State MM) { return MM.ShipFirstUnlockStat[3]; }},
+    {"AutomationOverlay", "OPENS WITH SHIP 4", [](State MM) { return MM.ShipFirstUnlockStat[4]; }},
     {"ShardMiningOverlay", "OPENS WITH SHIP 5", [](State MM) { return MM.ShipFirstUnlockStat[5]; }},
     {"ResearchCenterOverlay", "OPENS WITH SHIP 6", [](State MM) { return MM.ShipUnlocked[6]; }},
     {"OuroborosOverlay", "OPENS WITH SHIP 8", [](State MM) { return MM.ShipUnlocked[8]; }},

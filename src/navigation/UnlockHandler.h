@@ -8,9 +8,9 @@ public:
     explicit UnlockHandler(Game& game);
 
     void UnlockMK(int mark);
+    bool NeedsLoopModifier(int mark) const;
     std::string ModifierLock(int node) const; // over what this loop modifier opens
 
 private:
-    bool NeedsLoopModifier(int mark) const;
     bool TechIsOpen(int mark) const;
 };

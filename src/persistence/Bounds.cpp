@@ -44,6 +44,8 @@ constexpr struct Row {
     {"Ship*LoadoutInUse",    {1, 3}},
     {"Ship*List",            {1, 11}},
     {"Ship*EvoLevel",        {0, 7}},
+    {"LoadoutBulkMode",      {0, 4}},
+    {"*AutomationLevel",     {0, 1000}},
     {"*OnMission",           {0, 1e8}},
     {"*LevelGoal",           {0, 5e6}},
     {"*Level",               {0, 5e6}},   // the largest family, the 301 loop modifiers, still sums up in an int

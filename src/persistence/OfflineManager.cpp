@@ -15,6 +15,7 @@ constexpr double shortestAbsence = 60;
 constexpr double longestAbsence = 86'400;
 // A clock that is set back waits for its next reset, or the last one would pay again. Beyond this the clock had been wrong.
 constexpr double longestWait = 3 * 86'400;
+constexpr int chunksAPass = 10;                      // of the automation, unless one is under way
 constexpr int goalRounds = 5;                        // further tick goals come with the next ticks
 constexpr int drainSteps = 20, researchRankUps = 10; // however long the absence
 constexpr std::size_t errorLimit = 15;
@@ -167,20 +168,27 @@ void OfflineManager::BeginRun(float secondsAway) {
 void OfflineManager::AnswerAutomation(bool automation) {
     if (!AskForAutomation)
         return;
+    if (MM.AutomationStatus != automation)
+        game.automationManager.ToggleAutomation();
+    OfflineWithAutomation = automation;
     AskForAutomation = false;
-    MM.AutomationStatus = automation;
     NewOfflineLoader();
 }
 
+// Its parts run side by side, and it is over when nothing is left on their clock.
 void OfflineManager::NewOfflineLoader() {
-    game.clock.OnFastClock([this] { parts = {GiveOfflineShards(), GiveOfflineStudies(), GiveOfflineGens()}; });
+    automationCount = 0;
+    game.clock.OnFastClock([this] {
+        GiveOfflineShards();
+        GiveOfflineStudies();
+        GiveOfflineGens();
+    });
 }
 
 void OfflineManager::AbandonRun() {
     if (!MM.OfflineLoading)
         return;
-    for (Routine& part : parts)
-        part.Stop();
+    game.clock.StopFast();
     MM.AutomationPurchasing = MM.OfflineLoading = AskForAutomation = checkAgain = false;
     if (game.navigationManager.Showing("OfflineIncomePanel"))
         game.navigationManager.Back();
@@ -193,9 +201,9 @@ void OfflineManager::Frame() {
         OfflineIncomeCheckerEnum();
 
     const auto end = std::chrono::steady_clock::now() + workAFrame;
-    while (MM.OfflineLoading && !AskForAutomation && std::chrono::steady_clock::now() < end) {
+    while (IsPaying() && std::chrono::steady_clock::now() < end) {
         game.clock.FastFrame(fastFrameSeconds);
-        if (std::ranges::none_of(parts, &Routine::Running))
+        if (game.clock.FastIsIdle())
             FinishRun();
     }
 }
@@ -299,6 +307,11 @@ void OfflineManager::GiveOfflineGenGains(int ticks) {
     game.generatorManager.EarnQuorbs(quorbs);
     game.fleetManager.ShipRankUp(4);
     TicksDone += ticks;
+    if (OfflineWithAutomation && ++automationCount == chunksAPass) {
+        automationCount = 0;
+        if (!MM.AutomationPurchasing)
+            game.automationPass.OfflineAutomationEnum();
+    }
 }
 
 void OfflineManager::CompleteLoopGoals() {

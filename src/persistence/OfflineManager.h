@@ -8,7 +8,6 @@
 
 #include <memory>
 #include <optional>
-#include <vector>
 
 // The game's calendar. A time service, not the device, says what time it is; the clock of record follows it and runs on with
 // the ticks in between. At every start and return the time away becomes ticks, which are made up for while the player reads
@@ -29,6 +28,7 @@ public:
     void SetOfflineAutomationNo() { AnswerAutomation(false); }
 
     void AbandonRun(); // the game that it was for is being replaced
+    bool IsPaying() const { return MM.OfflineLoading && !AskForAutomation; }
 
     int OfflineTicks() const;
     void Report(const ShardMining::Haul& haul); // for the summary, if a run is under way
@@ -70,10 +70,11 @@ private:
     bool gensCalculated = false, shardsCalculated = false, studiesCalculated = false;
 
     // The last run
-    std::vector<Routine> parts; // side by side; it is over when they all are
     float tempSeconds = 0;
     double Ticks = 0;
     int TicksDone = 0;
+    bool OfflineWithAutomation = false;
+    int automationCount = 0;                // chunks since a pass was due
     Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
     BigDouble ShardGains, OperationGains, RPGains, StudyCompletions;
     std::string researchReached, researchGained;

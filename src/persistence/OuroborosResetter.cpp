@@ -17,6 +17,8 @@ void OuroborosResetter::PerformOuruborosReset() {
     if (!MM.ShipUnlocked[8] || MM.OfflineLoading || !game.navigationManager.Showing("OuroborosResetPanel"))
         return;
     EndConstruction();
+    game.automationManager.ResetVariables();
+    game.shipLoadouts.ResetVariables();
     game.fleetManager.ResetVariables();
     game.loopModifiers.ResetVariables();
     game.shardMining.ResetVariables();

@@ -193,6 +193,8 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.researchUpgrades.ResearchInitiator();
     game.shardMining.InitializeShards();
     game.loopModifiers.LoopInitiator();
+    game.automationManager.AutomationInitializer();
+    game.shipLoadouts.InitializeLoadouts();
     game.fleetManager.FleetInitiater();
     game.tokenShop.InitializeTokenShop();
     game.booster.SetBoosterAdBonus();

@@ -26,6 +26,7 @@ public:
     void LoopReset();
     void ResetVariables();
 
+    bool WasEverBought(int item) const { return Level(item) > 0 || MM.*items[item].everBought; }
     BigDouble FinalCost(int item) const;
     BigDouble Balance() const; // as it is shown: a level may have overdrawn the points by a trifle
     int FinalStudyTickGoal() const;

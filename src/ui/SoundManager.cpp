@@ -10,7 +10,7 @@ SoundManager::SoundManager(Game& game) : Component(game) {
 }
 
 void SoundManager::Play(Clip clip) {
-    if (!MM.MuteVolume && !MM.OfflineLoading)
+    if (!MM.MuteVolume && !game.offlineManager.IsPaying())
         game.events.Emit({Event::Sound, std::string(clip.name)});
 }
 

@@ -136,6 +136,10 @@ TEST_F(ModifierTreeTest, APurchasePaysCountsAndGrantsAndDoesNothingElse) {
                 expected.LoopMKUnlocked[grant.mark] = true;
             if (grant.loadout)
                 expected.ShipLoadoutAutomationPurchased[grant.loadout] = true;
+            if (grant.loadout && grant.loadout != 7) {
+                expected.AutomationsAcquired += 1;
+                expected.AchievementAutomationProgress += 1;
+            }
             if (id == "0v3")
                 expected.ArcadeCooldown = 0;
             std::vector<Event> events;

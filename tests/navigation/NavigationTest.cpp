@@ -56,13 +56,15 @@ TEST_F(NavigationTest, BackLeadsUpOneStepFromAnyDepthAndAMenuToTheLastView) {
 
 TEST_F(NavigationTest, WhereAPlaceLiesFollowsTheState) {
     EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
-              "TechUpgradesMainMenu LoopModUpgradesView ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel Academy Tree");
+              "TechUpgradesMainMenu LoopModUpgradesView AutomationMenu ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel "
+              "Academy Tree");
     Tap("Tree");
     ExpectWayBack({"Generators"});
 
     MM.ShipUnlocked[3] = true;
     EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
-              "TechUpgradesMainMenu LoopModMainMenu ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel Academy Loops");
+              "TechUpgradesMainMenu LoopModMainMenu AutomationMenu ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel "
+              "Academy Loops");
     Tap("Tree");
     ExpectWayBack({"Loops", "Generators"});
 
@@ -113,7 +115,8 @@ TEST_F(NavigationTest, WhatWaitsShowsOnEveryStepOfTheWayButNotBehindALock) {
     MM.ShipRankPoints[1] = 2;
     MM.ShipCrewLevel[1] = 5;
     MM.Quorbs = 1e100; // for her evolution and for ship 2
-    game.tuning.Set("FleetManager.Ship3FeatureExists", 0);
+    for (const int ship : {3, 4})
+        game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "FeatureExists", 0);
     game.tuning.Set("FleetManager.Ship8UnlockCost", 1e50);
     game.tuning.Set("FleetManager.Ship8FeatureExists", 1);
     EXPECT_EQ(marks({"NavConsole", "PlayerMenu", "Fleet", "Ship1UpgradesPage", "Ship1EvolvePage", "Generators"}),

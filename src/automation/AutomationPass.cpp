@@ -1,0 +1,117 @@
+#include "automation/AutomationPass.h"
+
+#include "Game.h"
+
+namespace {
+
+constexpr double liveSeconds = 0.01, awaySeconds = 0.1, buyerSeconds = 0.01;
+
+}
+
+// clang-format off
+const AutomationPass::Steps AutomationPass::live = {{
+    { 1,  1},       // MK1
+    { 2,  2},       // MK2
+    { 3, 17},       // the other marks, all hardware, the first software
+    {18, 24},       // all other software
+    {25, 32},       // crews
+    { 0,  0, 1, 3},
+    { 0,  0, 4, 7},
+    {33, 35},       // the laboratory
+}};
+const AutomationPass::Steps AutomationPass::away = {{
+    { 1,  1, 1, 1},
+    { 2,  2},
+    { 3,  8, 2, 2},
+    { 9, 16, 3, 3},
+    {17, 24, 4, 4},
+    {25, 32, 5, 5},
+    { 0,  0, 6, 6},
+    {33, 35, 7, 7},
+}};
+// clang-format on
+
+Routine AutomationPass::AutomationEnum() {
+    return Run(live, liveSeconds);
+}
+
+Routine AutomationPass::OfflineAutomationEnum() {
+    return Run(away, awaySeconds);
+}
+
+Routine AutomationPass::Run(const Steps& steps, double seconds) {
+    MM.AutomationPurchasing = true;
+    OpenMarks();
+    bool boughtTech = false;
+    for (const Step& step : steps) {
+        if (&step != &steps.front())
+            co_await seconds;
+        for (int ship = step.firstShip; ship >= 1 && ship <= step.lastShip; ++ship)
+            if (MM.ShipLoadoutActivated[ship])
+                ShipLoadoutBuyerEnum(ship);
+        for (int item = step.firstItem; item >= 1 && item <= step.lastItem; ++item)
+            boughtTech |= Serve(item) && game.automationManager.Row(item).family == Automation::Tech;
+    }
+    if (!MM.OfflineLoading) {
+        if (boughtTech)
+            game.fleetManager.ShipRankUp(2);
+        game.achievementManager.Notice(Achievement::ManualGenerators);
+        game.achievementManager.Notice(Achievement::TechUpgrades);
+    }
+    MM.AutomationPurchasing = false;
+}
+
+// Also of marks whose automation is switched off.
+void AutomationPass::OpenMarks() {
+    for (int mark = 1; mark <= markCount; ++mark)
+        if (!MM.MKUnlockedBool[mark] && MM.AutomationPurchased[mark] && !game.unlockHandler.NeedsLoopModifier(mark))
+            game.unlockHandler.UnlockMK(mark);
+}
+
+// Whether it bought anything.
+bool AutomationPass::Serve(int item) {
+    int bought = 0;
+    if (game.automationManager.Works(item))
+        while (bought < MM.AutomationLevel[item] && BuyOne(game.automationManager.Row(item)))
+            ++bought;
+    return bought > 0;
+}
+
+bool AutomationPass::BuyOne(const Automation& row) {
+    switch (row.family) {
+    case Automation::Generators:
+        return game.generatorManager.OfflineBuyMK(row.buys);
+    case Automation::Tech:
+        return game.techUpgrades.OfflineBuyTU(row.buys);
+    case Automation::Crews:
+        return game.fleetManager.OfflineBuyShipCrew(row.buys);
+    case Automation::Laboratory:
+        return game.researchLaboratory.OfflineBuy(row.buys);
+    }
+    return false;
+}
+
+// Works off the list in use, one install at a time. Another slot that comes into use meanwhile waits for the next buyer.
+Routine AutomationPass::ShipLoadoutBuyerEnum(int ship) {
+    if (!MM.ShipUnlocked[ship] || MM.ShipRankPoints[ship] < 1)
+        co_return;
+    const std::vector<int>& list = MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]];
+    for (int tried = 0; tried <= game.bonuses.Total({Goal::LoadoutPurchases, ship}); ++tried) {
+        co_await buyerSeconds;
+        if (MM.ShipRankPoints[ship] >= 1 && !InstallNext(ship, list))
+            co_return;
+    }
+}
+
+// False at the end of the list. What names no install or is at its maximum is passed over.
+bool AutomationPass::InstallNext(int ship, const std::vector<int>& list) {
+    int& next = MM.ShipLoadoutProgress[ship];
+    for (; next < std::ssize(list); ++next)
+        if (const int install = list[static_cast<std::size_t>(next)];
+            install >= 1 && install <= installCount &&
+            MM.InstallLevel[ship][install] < game.fleetManager.FinalInstallMaxLevel(ship, install)) {
+            game.fleetManager.AddInstall(ship, install);
+            return true;
+        }
+    return false;
+}

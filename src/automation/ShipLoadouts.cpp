@@ -1,0 +1,273 @@
+#include "automation/ShipLoadouts.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+
+const Ids ships = Ids::Numbers(1, treeCount), slots = Ids::Numbers(1, 3), soldSlots = Ids::Numbers(2, 3),
+          allInstalls = Ids::Numbers(1, installCount);
+
+std::string Whole(std::integral auto number) {
+    return std::to_string(number);
+}
+
+// The modifier that opens the loadout of a ship.
+int OpenerOf(int ship) {
+    const auto opens = [ship](const Modifier& row) { return row.deed.kind == Deed::OpensLoadout && row.deed.number == ship; };
+    return std::ranges::find_if(startModifiers, opens)->node.position;
+}
+
+}
+
+ShipLoadouts::ShipLoadouts(Game& game) : Component(game) {
+    game.tuning("AutomationManager.Loadout{}UnlockCost", soldSlots, [this](int slot) { return &unlockCosts[slot]; });
+    game.tuning("AutomationManager.BulkMode2", BulkMode2);
+    game.tuning("AutomationManager.BulkMode3", BulkMode3);
+    DeclarePlaces();
+    DeclareTaps();
+    ShowOverview();
+    ShowEditor();
+}
+
+void ShipLoadouts::DeclarePlaces() {
+    NavigationManager& places = game.navigationManager;
+    places.Declare({.name = "ShipLoadsoutsView",
+                    .in = "AutomationMenu",
+                    .title = "LOADOUTS",
+                    .sign = "loadout",
+                    .lock = "AutomationManager.LoadoutsOverlay"});
+    places.Declare({.name = "SelectedShipView{}",
+                    .count = treeCount,
+                    .in = "ShipLoadsoutsView",
+                    .title = [this](int ship) { return game.fleetManager.ShortName(ship); },
+                    .sky = [](int ship) { return "ship" + Whole(ship); },
+                    .lock = "AutomationManager.Ship{}LoadoutOverlay",
+                    .opened = [this](int ship) { ShipSelected = ship; }});
+    places.Declare({.name = "LoadoutInfo",
+                    .kind = Place::Sheet,
+                    .in = [this] { return "SelectedShipView" + Whole(ShipSelected); },
+                    .title = "IN THIS ORDER"});
+    places.Declare({.name = "UnappliedChangesWarning", .kind = Place::Panel, .title = "CHANGES NOT APPLIED", .stays = [this] {
+                        return awaitedSlot != 0;
+                    }});
+    places.Declare({.name = "LoadoutErrorPanel", .kind = Place::Panel, .title = "LOADOUT EMPTIED"});
+}
+
+void ShipLoadouts::DeclareTaps() {
+    const auto tap = [this](const char* pattern, const Ids& ids, auto act) {
+        game.taps("AutomationManager." + std::string(pattern), ids, act);
+    };
+    tap("ToggleShip{}Loadout", ships, [this](int ship) { MM.ShipLoadoutActivated[ship] = !MM.ShipLoadoutActivated[ship]; });
+    tap("OnShip{}LoadoutOpen", ships, [this](int ship) { game.Tap("NavigationManager.OpenSelectedShipView" + Whole(ship)); });
+    game.taps("AutomationManager.LoadoutAddShip{1}RU{2}", ships, allInstalls,
+              [this](int ship, int install) { Add(ship, install); });
+    tap("UndoShip{}Loadout", ships, [this](int ship) { Undo(ship); });
+    tap("ClearShip{}Loadout", ships, [this](int ship) { Clear(ship); });
+    tap("ApplyShip{}Loadout", ships, [this](int ship) { Apply(ship); });
+    tap("SetLoadoutBulk{}", Ids::Words({"x1", "x5", "x10", "Max"}), [this](int mode) { MM.LoadoutBulkMode = mode; });
+
+    // Of the ship whose page is open
+    tap("SelectLoadout{}", slots, [this](int slot) { SelectLoadout(slot); });
+    tap("UnlockLoadout{}", soldSlots, [this](int slot) { UnlockLoadout(slot); });
+    game.taps("AutomationManager.OnUseThisLoadoutButton",
+              [this] { MM.ShipLoadoutInUse[ShipSelected] = MM.ShipLoadoutSelected[ShipSelected]; });
+    game.taps("AutomationManager.OnApplyAfterWarning", [this] { AnswerWarning(true); });
+    game.taps("AutomationManager.OnCancelAfterWarning", [this] { AnswerWarning(false); });
+    game.taps("AutomationManager.OnOpenPromptButton", [this] { game.navigationManager.Open("LoadoutInfo"); });
+}
+
+void ShipLoadouts::ShowOverview() {
+    const auto show = [this](const char* pattern, auto value) {
+        game.readings("AutomationManager." + std::string(pattern), ships, value);
+    };
+    const auto lock = [this](int ship) {
+        return MM.ShipLoadoutAutomationPurchased[ship] ? "" : game.unlockHandler.ModifierLock(OpenerOf(ship));
+    };
+    show("Ship{}LoadoutOverlay", lock);
+    game.readings("AutomationManager.LoadoutsOverlay", [=] { // the first ship's opens first
+        return std::ranges::any_of(ships, [&](const Ids::Id& ship) { return lock(ship.number).empty(); }) ? "" : lock(1);
+    });
+    show("Ship{}LoadoutToggleButton", [this](int ship) { return MM.ShipLoadoutActivated[ship]; });
+    show("Ship{}LoadoutUnsavedNotification", [this](int ship) { return IsUnsaved(ship); });
+    show("Ship{}LoadoutProgressText", [this](int ship) {
+        const auto length = std::ssize(MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]]);
+        return Whole(std::min<std::ptrdiff_t>(MM.ShipLoadoutProgress[ship], length)) + " / " + Whole(length);
+    });
+}
+
+void ShipLoadouts::ShowEditor() {
+    const auto text = [this](const char* name, auto value) { game.readings("AutomationManager." + std::string(name), value); };
+    text("RUCountText", [this] {
+        return "  " + game.fleetManager.ShortName(ShipSelected) + " INSTALL COUNT: " + Whole(ShipRUCount(ShipSelected)) + "/" +
+               Whole(ShipMaxCount(ShipSelected));
+    });
+    text("RUCountText2", [this] {
+        const char* slash = ShipSelected == 1 ? " / " : "/";
+        return "INSTALLS: " + Whole(ShipRUCount(ShipSelected)) + slash + Whole(ShipMaxCount(ShipSelected));
+    });
+    text("UseThisLoadoutText", [this] {
+        const bool isInUse = MM.ShipLoadoutSelected[ShipSelected] == MM.ShipLoadoutInUse[ShipSelected];
+        return std::string(isInUse ? "LOADOUT ACTIVE" : "USE THIS LOADOUT");
+    });
+    game.readings("AutomationManager.Loadout{}ButtonImage", slots,
+                  [this](int slot) { return MM.ShipLoadoutSelected[ShipSelected] == slot; });
+    game.readings("AutomationManager.Loadout{}ButtonActiveObject", slots,
+                  [this](int slot) { return MM.ShipLoadoutInUse[ShipSelected] == slot; });
+    game.readings("AutomationManager.UseLoadout{}Button", slots,
+                  [this](int slot) { return slot == 1 || MM.LoadoutPurchased[slot]; });
+    game.readings("TextHandlerLoadouts.Loadout{}UnlockCostText", soldSlots, [this](int slot) { return Whole(unlockCosts[slot]); });
+    game.readings("ButtonRecoloring.Loadout{}UnlockRecolor", soldSlots,
+                  [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); });
+    game.readings("AutomationManager.BulkButton{}", Ids::Numbers(1, 4), [this](int mode) { return MM.LoadoutBulkMode == mode; });
+
+    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, ships, allInstalls, value); };
+    show("TextHandlerLoadouts.Ship{1}RU{2}ScrollviewLevelText", [this](int ship, int install) {
+        return Whole(MM.ShipRUAutomationLevelGoal[ship][install]) + "/" +
+               Whole(game.fleetManager.FinalInstallMaxLevel(ship, install));
+    });
+    show("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", [this](int ship, int install) { return RequirementIsMet(ship, install); });
+    show("AutomationManager.Ship{1}RU{2}IsFull", [this](int ship, int install) { return Room(ship, install) == 0; });
+    game.readings("AutomationManager.Ship{}LoadoutPromptText", ships, [this](int ship) { return PromptText(ship); });
+}
+
+// Lists and what they count
+
+int ShipLoadouts::ShipMaxCount(int ship) const {
+    int total = 0;
+    for (int install = 1; install <= installCount; ++install)
+        total += game.fleetManager.FinalInstallMaxLevel(ship, install);
+    return total;
+}
+
+// The goals of the installs are what the plan holds of them.
+void ShipLoadouts::Count(int ship) {
+    for (int install = 1; install <= installCount; ++install)
+        MM.ShipRUAutomationLevelGoal[ship][install] = static_cast<int>(std::ranges::count(plans[ship], install));
+}
+
+void ShipLoadouts::Load(int ship, int slot) {
+    MM.ShipLoadoutSelected[ship] = slot;
+    plans[ship] = OnView(ship);
+    std::erase_if(plans[ship], [](int install) { return install < 1 || install > installCount; });
+    Count(ship);
+}
+
+void ShipLoadouts::InitializeLoadouts() {
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        MM.ShipLoadoutInUse[ship] = std::clamp(MM.ShipLoadoutInUse[ship], 1, 3);
+        Load(ship, std::clamp(MM.ShipLoadoutSelected[ship], 1, 3));
+    }
+    MM.LoadoutBulkMode = std::clamp(MM.LoadoutBulkMode, 1, 4);
+    awaitedSlot = 0;
+}
+
+// Maximums may have fallen since a list was saved.
+void ShipLoadouts::CheckOverMaxLoadouts() {
+    if (!MM.ShipFirstUnlockStat[4])
+        return;
+    bool emptied = false;
+    for (int ship = 1; ship <= treeCount; ++ship)
+        for (List& list : MM.ShipLoadoutList[ship])
+            if (std::ssize(list) > ShipMaxCount(ship)) {
+                list.clear();
+                Load(ship, MM.ShipLoadoutSelected[ship]);
+                emptied = true;
+            }
+    if (emptied)
+        game.navigationManager.Open("LoadoutErrorPanel");
+}
+
+void ShipLoadouts::UnlockShipLoadout(int ship) {
+    if (MM.ShipLoadoutAutomationPurchased[ship])
+        return;
+    MM.ShipLoadoutAutomationPurchased[ship] = true;
+    MM.ShipLoadoutActivated[ship] = false;
+    MM.ShipLoadoutList[ship][1].clear();
+    Load(ship, MM.ShipLoadoutSelected[ship]);
+    game.automationManager.Acquired();
+}
+
+void ShipLoadouts::ResetVariables() {
+    MM.ShipLoadoutAutomationPurchased = MM.ShipLoadoutActivated = {};
+    MM.LoadoutsActivated = false;
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        MM.ShipRUAutomationLevelGoal[ship] = MM.ShipAppliedRUAutomationLevelGoal[ship] = {};
+        MM.ShipLoadoutList[ship][1] = ship == 7 ? List{1, 2, 3, 4, 5} : List{1, 1, 1, 1, 1};
+    }
+}
+
+// The editor
+
+// Of the plan, in which whatever an install needs must stand before it. The first can always be planned.
+bool ShipLoadouts::RequirementIsMet(int ship, int install) const {
+    return game.fleetManager.Install(ship, install).requirement <= static_cast<float>(ShipRUCount(ship));
+}
+
+int ShipLoadouts::Room(int ship, int install) const {
+    return std::max(game.fleetManager.FinalInstallMaxLevel(ship, install) - MM.ShipRUAutomationLevelGoal[ship][install], 0);
+}
+
+void ShipLoadouts::Add(int ship, int install) {
+    if (install > 1 && !RequirementIsMet(ship, install))
+        return;
+    const int room = Room(ship, install), steps[] = {1, BulkMode2, BulkMode3, room};
+    plans[ship].insert(plans[ship].end(), static_cast<std::size_t>(std::min(steps[MM.LoadoutBulkMode - 1], room)), install);
+    Count(ship);
+}
+
+void ShipLoadouts::Undo(int ship) {
+    const int steps[] = {1, BulkMode2, BulkMode3, BulkMode3};
+    plans[ship].resize(static_cast<std::size_t>(std::max(ShipRUCount(ship) - steps[MM.LoadoutBulkMode - 1], 0)));
+    Count(ship);
+}
+
+void ShipLoadouts::Clear(int ship) {
+    plans[ship].clear();
+    Count(ship);
+    game.events.Emit({.kind = Event::Notice, .name = "ShipLoadoutPromptText", .text = "LIST CLEARED!", .seconds = 2});
+}
+
+void ShipLoadouts::Apply(int ship) {
+    if (MM.ShipLoadoutAutomationPurchased[ship])
+        OnView(ship) = plans[ship];
+    MM.ShipAppliedRUAutomationLevelGoal[ship] = MM.ShipRUAutomationLevelGoal[ship];
+}
+
+std::string ShipLoadouts::PromptText(int ship) const {
+    std::string text;
+    int position = 0;
+    Numbered<int, installCount> counts;
+    for (const int install : plans[ship])
+        text += Whole(++position) + ". LEVEL IN " + game.fleetManager.Install(ship, install).name + " (" +
+                Whole(++counts[install]) + "/" + Whole(game.fleetManager.FinalInstallMaxLevel(ship, install)) + ") \n";
+    return text;
+}
+
+// Slots
+
+void ShipLoadouts::SelectLoadout(int slot) {
+    if (slot == MM.ShipLoadoutSelected[ShipSelected])
+        return;
+    if (!IsUnsaved(ShipSelected))
+        return Load(ShipSelected, slot);
+    awaitedSlot = slot;
+    game.navigationManager.Open("UnappliedChangesWarning");
+}
+
+void ShipLoadouts::AnswerWarning(bool apply) {
+    if (awaitedSlot == 0)
+        return;
+    if (apply)
+        Apply(ShipSelected);
+    Load(ShipSelected, std::exchange(awaitedSlot, 0));
+    game.navigationManager.Back();
+}
+
+void ShipLoadouts::UnlockLoadout(int slot) {
+    if (!MM.LoadoutPurchased[slot])
+        MM.LoadoutPurchased[slot] = game.wallet.Pay(Gain::Diamonds, unlockCosts[slot]);
+}
