@@ -57,6 +57,8 @@ Ids Items(const Names& names) {
     return items;
 }
 
+const Ids items = Items(own);
+
 }
 
 AutomationManager::AutomationManager(Game& game)
@@ -69,8 +71,8 @@ AutomationManager::AutomationManager(Game& game)
 }
 
 void AutomationManager::DeclareTuning() {
-    game.tuning("AutomationManager.{}AutomationCost", Items(own), [this](int item) { return &automations[item].price; });
-    game.tuning("AutomationManager.{}MaxLevel", Items(own), [this](int item) { return &automations[item].maxLevel; });
+    game.tuning("AutomationManager.{}AutomationCost", items, [this](int item) { return &automations[item].price; });
+    game.tuning("AutomationManager.{}MaxLevel", items, [this](int item) { return &automations[item].maxLevel; });
     const Ids words = Ids::Words({"Generator", "TechUp", "Crew", "Research"});
     game.tuning("AutomationManager.{}Multiplier", words, [this](int family) { return &families[family].multiplier; });
     game.tuning("AutomationManager.{}Exponent", words, [this](int family) { return &families[family].exponent; });
@@ -98,9 +100,9 @@ void AutomationManager::DeclarePlaces() {
 void AutomationManager::DeclareTaps() {
     game.taps("AutomationManager.ToggleAutomation", [this] { ToggleAutomation(); });
     game.taps("AutomationManager.EnableAllAutomations", [this] { std::ranges::fill(MM.AutomationEnabled, true); });
-    game.taps("AutomationManager.Buy{}Automation", Items(own), [this](int item) { Buy(item); });
-    game.taps("AutomationManager.Start{}AutomationHold", Items(own), [this](int item) { hold.Start([this, item] { Buy(item); }); });
-    game.taps("AutomationManager.Toggle{}Automation", Items(own),
+    game.taps("AutomationManager.Buy{}Automation", items, [this](int item) { Buy(item); });
+    game.taps("AutomationManager.Start{}AutomationHold", items, [this](int item) { hold.Start([this, item] { Buy(item); }); });
+    game.taps("AutomationManager.Toggle{}Automation", items,
               [this](int item) { MM.AutomationEnabled[item] = !MM.AutomationEnabled[item]; });
     game.taps("AutomationManager.Open{}Automations", Ids::Words({"Generator", "Tech", "ShipCrew", "Research"}),
               [this](int family) { tab = family; });
@@ -108,6 +110,15 @@ void AutomationManager::DeclareTaps() {
 
 void AutomationManager::ShowCards() {
     game.readings("AutomationManager.Tab", [this] { return double(tab); });
+    game.readings("AutomationManager.Tab{}Listed", Ids::Numbers(Generators, Laboratory), [this](int family) {
+        const auto isOpen = [&](int row) { // a row of tech has two cards
+            return std::ranges::any_of(items, [&](const Ids::Id& item) {
+                return automations[item.number].family == family && NumberOf(automations[item.number]) == row &&
+                       Lock(item.number).empty();
+            });
+        };
+        return Listed(family == Laboratory ? 3 : markCount, isOpen);
+    });
     game.readings("AutomationManager.AutomationStatusText", [this] { return std::string(MM.AutomationStatus ? "ON" : "OFF"); });
 
     const auto show = [&](const std::string& pattern, const Names& names, auto value) {

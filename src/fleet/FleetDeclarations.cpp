@@ -57,8 +57,8 @@ void FleetManager::DeclareBonuses() {
 
 void FleetManager::DeclareTaps() {
     game.taps("FleetManager.UnlockShip{}", allShips, [this](int ship) { UnlockShip(ship); });
-    game.taps("FleetManager.BuyShip{}Crew", evolving, [this](int ship) { BuyShipCrew(ship); });
-    game.taps("FleetManager.StartCrew{}Hold", evolving, [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); });
+    game.taps("FleetManager.BuyShip{}Crew", allShips, [this](int ship) { BuyShipCrew(ship); });
+    game.taps("FleetManager.StartCrew{}Hold", allShips, [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); });
     game.taps("FleetManager.Ship{}EvoleShip", evolving, [this](int ship) { ShipEvoleShip(ship); });
     game.taps("FleetManager.BuyRU{1}{2}", slots, trees, [this](int install, int ship) { BuyInstall(ship, install); });
 

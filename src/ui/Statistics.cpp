@@ -89,6 +89,7 @@ void DeclareStatistics(Game& game) {
     text("StatsLPGained", [&] { return std::to_string(MM.AllTimeLP); });
     text("StatsDiamondsGained", [&] { return std::to_string(MM.DiamondsAllTime); });
     text("StatsTokensGained", [&] { return GetNumberIntoString(MM.AdTokensAllTime, TwoDecimals); });
+    text("AutomationsAcquiredText", [&] { return Display(MM.AutomationsAcquired, WholeNumber); });
     text("StatsTicksSpeedText", [&] { return Plain(game.tickHandler.MaxTickTime()) + " sec"; });
 
     const Ids marks = Ids::Numbers(1, markCount);
