@@ -63,7 +63,7 @@ Loader {
             Figure {
                 id: level
                 reading: "TextHandler.Automation" + card.names[1] + "LevelText"
-                size: 10
+                size: parent.low ? 10 : 12
                 rest: card.runs && !buy.sellsFirst ? card.tones.bright : Theme.quiet
                 x: parent.low ? parent.width - width - 8 * Theme.unit : name.x
                 y: parent.low ? name.y : name.y + name.height
@@ -86,6 +86,8 @@ Loader {
                 tones: card.runs ? card.tones : ({ bright: Theme.quiet, deep: Theme.raised, lit: Theme.raisedEdge }) // on, but in vain
                 x: 8 * Theme.unit; y: buy.y
                 width: 48 * Theme.unit; height: buy.height
+                onVisibleChanged: guard.restart()
+                Guard { id: guard; anchors.fill: parent } // the button that sold the automation was here
             }
             AutomationButton {
                 id: buy

@@ -12,6 +12,7 @@ Page {
     readonly property real cardHeight: share < 68 * Theme.unit ? 96 * Theme.unit : Math.min(share, 104 * Theme.unit)
 
     tones: Theme.green
+    onEnabledChanged: guard.restart()
 
     Reading { id: status; name: "AutomationManager.AutomationStatusText" }
     Reading { id: any; name: "AutomationManager.AnyPurchased" }
@@ -26,7 +27,7 @@ Page {
         spacing: 8 * Theme.unit
 
         Card {
-            width: parent.width; height: 64 * Theme.unit
+            width: parent.width; height: 60 * Theme.unit
             tone: page.tones.bright
             answersTo: page.runs
             border.color: page.runs ? page.tones.bright : Theme.cardEdge
@@ -94,6 +95,7 @@ Page {
         current: tab.value
         tones: page.tones
         y: head.height + 8 * Theme.unit
+        onChosen: scroll.toTop()
     }
     Scroll {
         id: scroll
@@ -118,4 +120,5 @@ Page {
             }
         }
     }
+    Guard { id: guard; anchors.fill: scroll }
 }

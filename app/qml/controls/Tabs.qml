@@ -36,7 +36,8 @@ Row {
             current: tabs.current === index + 1
             tones: tabs.tones
             size: all.count > 3 ? 10 : 12
-            width: Math.floor((tabs.width - (all.count - 1) * tabs.spacing) * shares / Math.max(shares, tabs.shares))
+            width: index === all.count - 1 ? tabs.width - x
+                : Math.floor((tabs.width - (all.count - 1) * tabs.spacing) * shares / Math.max(shares, tabs.shares))
             onChosen: tabs.chosen()
 
             Mark { of: parent.section; x: parent.width - width; y: -4 * Theme.unit }

@@ -37,6 +37,7 @@ void AllBought(MasterManager& MM, int missing) {
     MM.ResearchScientistsFirstUnlockStat = MM.ResearchEquipmentFirstUnlockStat = MM.ResearchQuantumTechFirstUnlockStat = true;
     MM.AutomationStatus = true;
     MM.AutomationsAcquired = 1234;
+    std::ranges::fill(MM.ShipLoadoutAutomationPurchased, true);
     std::ranges::fill(MM.AutomationPurchased, true);
     std::ranges::fill(MM.AutomationEnabled, true);
     for (int item = 1; item <= automationCount; ++item)
