@@ -1,0 +1,98 @@
+import QtQuick
+import Quorbs
+
+// Writes a ship's list: each tap on an install puts it at the end. Nothing moves under a thumb that taps a hundred times.
+Page {
+    id: page
+
+    readonly property string ship: "Ship" + number
+    readonly property string tree: tree.value
+    readonly property string manager: "AutomationManager."
+
+    tones: Theme.ships[number]
+
+    Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
+    Reading { id: unsaved; name: page.manager + page.ship + "LoadoutUnsavedNotification" }
+    Reading { id: planned; name: page.manager + "RUCountText2" }
+    Reading { id: last; name: page.manager + "UndoCount" }
+
+    Scroll {
+        id: scroll
+        anchors.fill: parent
+        tones: page.tones
+
+        Item {
+            width: parent.width; height: 44 * Theme.unit
+            Column {
+                width: toggle.x - 12 * Theme.unit
+                spacing: 2 * Theme.unit
+                anchors.verticalCenter: parent.verticalCenter
+                Figure { text: planned.value; size: 17; tone: page.tones.bright; width: parent.width }
+                Caption {
+                    text: unsaved.value ? "CHANGES NOT APPLIED" : last.value ? "APPLIED" : "TAP WHAT TO BUY FIRST"
+                    color: unsaved.value ? Theme.token : Theme.quiet
+                    font.letterSpacing: 0.5 * Theme.unit
+                    width: parent.width
+                }
+            }
+            LoadoutSwitch { id: toggle; ship: page.number; x: clear.x - width - 12 * Theme.unit }
+            TextButton {
+                id: clear
+                text: "CLEAR"
+                look: last.value ? Button.Plain : Button.Unpaid
+                tap: page.manager + "Clear" + page.ship + "Loadout"
+                size: 12
+                width: 64 * Theme.unit; height: 44 * Theme.unit
+                x: parent.width - width
+            }
+        }
+        LoadoutSlots { tones: page.tones; width: parent.width }
+        Grid {
+            id: grid
+
+            readonly property real room: (scroll.height - 44 * Theme.unit * 2 - 132 * Theme.unit) / 6
+
+            columns: 2
+            columnSpacing: 8 * Theme.unit; rowSpacing: 4 * Theme.unit
+            Repeater {
+                model: page.tree ? 11 : 0
+                LoadoutInstall {
+                    required property int index
+                    ship: page.number; tree: page.tree; install: index + 1
+                    width: (scroll.width - 32 * Theme.unit) / 2
+                    height: Math.max(48 * Theme.unit, Math.min(96 * Theme.unit, Math.floor(grid.room)))
+                }
+            }
+        }
+        foot: [
+            Row {
+                spacing: 8 * Theme.unit
+                width: parent.width
+                Repeater {
+                    model: ["x1", "x5", "x10", "Max"]
+                    Option {
+                        required property string modelData
+                        required property int index
+                        text: modelData === "Max" ? "MAX" : modelData
+                        current: chosen.value
+                        tap: page.manager + "SetLoadoutBulk" + modelData
+                        tones: page.tones
+                        width: (parent.width - 24 * Theme.unit) / 4
+                        Reading { id: chosen; name: page.manager + "BulkButton" + (index + 1) }
+                    }
+                }
+            },
+            Pair {
+                TextButton { text: "UNDO " + last.value; look: last.value ? Button.Plain : Button.Unpaid; tap: page.manager + "Undo" + page.ship + "Loadout"; width: parent.half }
+                TextButton {
+                    text: "APPLY"
+                    look: unsaved.value ? Button.Lit : Button.Unpaid
+                    tap: page.manager + "Apply" + page.ship + "Loadout"
+                    tones: page.tones
+                    main: true
+                    width: parent.half
+                }
+            }
+        ]
+    }
+}
