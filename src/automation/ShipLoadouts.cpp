@@ -51,7 +51,8 @@ void ShipLoadouts::DeclarePlaces() {
     places.Declare({.name = "LoadoutInfo",
                     .kind = Place::Sheet,
                     .in = [this] { return "SelectedShipView" + Whole(ShipSelected); },
-                    .title = "IN THIS ORDER"});
+                    .title = "YOUR LIST",
+                    .sign = "loadout"});
     places.Declare({.name = "UnappliedChangesWarning", .kind = Place::Panel, .title = "CHANGES NOT APPLIED", .stays = [this] {
                         return awaitedSlot != 0;
                     }});
@@ -253,10 +254,12 @@ void ShipLoadouts::Apply(int ship) {
 std::string ShipLoadouts::PromptText(int ship) const {
     std::string text;
     int position = 0;
-    Numbered<int, installCount> counts;
+    Numbered<int, installCount> counts, maximums;
+    for (int install = 1; install <= installCount; ++install)
+        maximums[install] = game.fleetManager.FinalInstallMaxLevel(ship, install);
     for (const int install : plans[ship])
         text += Whole(++position) + ". LEVEL IN " + game.fleetManager.Install(ship, install).name + " (" +
-                Whole(++counts[install]) + "/" + Whole(game.fleetManager.FinalInstallMaxLevel(ship, install)) + ") \n";
+                Whole(++counts[install]) + "/" + Whole(maximums[install]) + ") \n";
     return text;
 }
 

@@ -8,5 +8,5 @@ Panel {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }
-    TextButton { text: "ALL RIGHT"; tap: "NavigationManager.Back"; main: true; width: parent.width }
+    TextButton { text: "CLOSE"; tap: "NavigationManager.Back"; main: true; width: parent.width }
 }

@@ -11,6 +11,8 @@ Button {
     readonly property string own: "Ship" + ship + "RU" + install
     readonly property string ru: "RU" + install + tree
     readonly property bool closed: missing.value > 0
+    readonly property bool tall: height >= 76 * Theme.unit
+    readonly property var levels: count.value.split("/")
 
     look: closed ? Button.Closed : full.value ? Button.Full : Button.Plain
     tap: "AutomationManager.LoadoutAddShip" + ship + "RU" + install
@@ -21,19 +23,31 @@ Button {
     Reading { id: count; name: "TextHandlerLoadouts." + button.own + "ScrollviewLevelText" }
     Reading { id: sign; name: "FleetManager." + button.ru + "Sign" }
 
+    Item {
+        visible: button.look === Button.Plain
+        clip: true
+        width: Math.round(parent.width * button.levels[0] / button.levels[1]); height: parent.height
+        Rectangle {
+            width: button.width; height: button.height
+            radius: button.radius
+            color: button.tones.deep
+            border { width: button.border.width; color: button.tones.lit }
+        }
+    }
     Column {
         x: 4 * Theme.unit
-        spacing: 2 * Theme.unit
+        spacing: (button.tall ? 4 : 2) * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Picture {
-            name: button.closed ? "lock" : sign.value
+            name: button.closed ? "lock" : full.value ? "check" : sign.value
             tone: button.closed ? Theme.faint : button.tones.bright
-            width: 20 * Theme.unit; height: width
+            width: (button.tall ? 24 : 20) * Theme.unit; height: width
             anchors.horizontalCenter: parent.horizontalCenter
         }
         Figure {
             text: button.closed ? missing.value + " MORE" : count.value
             answersTo: count.value
+            size: button.closed ? 10 : button.tall ? 14 : 12
             rest: button.ink
             tone: button.tones.bright
             width: 48 * Theme.unit
@@ -41,20 +55,24 @@ Button {
         }
     }
     Column {
-        x: 56 * Theme.unit
+        x: 60 * Theme.unit
         width: parent.width - x - 4 * Theme.unit
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
-        Words {
-            visible: button.height >= 84 * Theme.unit
+        Caption {
+            visible: height + raises.height + 4 * Theme.unit <= button.height
             reading: "TextHandler." + button.ru + "NameText"
-            color: button.closed ? Theme.quiet : Theme.ink
-            size: 10
-            font.bold: true
+            font.letterSpacing: 0
             fontSizeMode: Text.FixedSize
             wrapMode: Text.WordWrap
             width: parent.width
         }
-        Prose { reading: "TextHandler." + button.ru + "RaisesText"; size: 12; color: button.closed ? Theme.quiet : Theme.ink; width: parent.width }
+        Prose {
+            id: raises
+            reading: "TextHandler." + button.ru + "RaisesText"
+            size: button.tall ? 14 : 12
+            color: button.closed ? Theme.quiet : Theme.ink
+            width: parent.width
+        }
     }
 }

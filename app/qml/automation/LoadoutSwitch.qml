@@ -4,12 +4,14 @@ import Quorbs
 // Whether a ship's rank points are spent by her list.
 Switch {
     property int ship
+    readonly property bool isOn: activated.value
 
-    name: on.value ? "ON" : "OFF"
+    name: isOn ? "ON" : "OFF"
     reading: "AutomationManager.Ship" + ship + "LoadoutToggleButton"
     tap: "AutomationManager.ToggleShip" + ship + "Loadout"
-    tones: Theme.ships[ship]
+    tones: main.value === "ON" ? Theme.ships[ship] : Theme.pale
     width: 84 * Theme.unit; height: 44 * Theme.unit
 
-    Reading { id: on; name: reading }
+    Reading { id: activated; name: reading }
+    Reading { id: main; name: "AutomationManager.AutomationStatusText" }
 }

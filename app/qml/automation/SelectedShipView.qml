@@ -8,13 +8,14 @@ Page {
     readonly property string ship: "Ship" + number
     readonly property string tree: tree.value
     readonly property string manager: "AutomationManager."
+    readonly property bool plans: undone.value > 0
 
     tones: Theme.ships[number]
 
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
     Reading { id: unsaved; name: page.manager + page.ship + "LoadoutUnsavedNotification" }
     Reading { id: planned; name: page.manager + "RUCountText2" }
-    Reading { id: last; name: page.manager + "UndoCount" }
+    Reading { id: undone; name: page.manager + "UndoCount" } // by the next undo
 
     Scroll {
         id: scroll
@@ -29,8 +30,9 @@ Page {
                 anchors.verticalCenter: parent.verticalCenter
                 Figure { text: planned.value; size: 17; tone: page.tones.bright; width: parent.width }
                 Caption {
-                    text: unsaved.value ? "CHANGES NOT APPLIED" : last.value ? "APPLIED" : "TAP WHAT TO BUY FIRST"
-                    color: unsaved.value ? Theme.token : Theme.quiet
+                    text: unsaved.value ? "CHANGES NOT APPLIED"
+                        : !page.plans ? "TAP WHAT TO BUY FIRST" : toggle.isOn ? "APPLIED" : "SWITCH ON TO BUY"
+                    color: unsaved.value ? Theme.token : page.plans && toggle.isOn ? Theme.quiet : page.tones.bright
                     font.letterSpacing: 0.5 * Theme.unit
                     width: parent.width
                 }
@@ -39,7 +41,7 @@ Page {
             TextButton {
                 id: clear
                 text: "CLEAR"
-                look: last.value ? Button.Plain : Button.Unpaid
+                look: page.plans ? Button.Plain : Button.Unpaid
                 tap: page.manager + "Clear" + page.ship + "Loadout"
                 size: 12
                 width: 64 * Theme.unit; height: 44 * Theme.unit
@@ -50,18 +52,27 @@ Page {
         Grid {
             id: grid
 
-            readonly property real room: (scroll.height - 44 * Theme.unit * 2 - 132 * Theme.unit) / 6
+            readonly property real room: scroll.height - 224 * Theme.unit // beside all else
+            readonly property real row: Math.max(48 * Theme.unit, Math.min(96 * Theme.unit, Math.floor((room + rowSpacing) / 6) - rowSpacing))
+            readonly property real column: Math.floor((scroll.width - 24 * Theme.unit - columnSpacing) / 2)
 
             columns: 2
-            columnSpacing: 8 * Theme.unit; rowSpacing: 4 * Theme.unit
+            columnSpacing: 8 * Theme.unit
+            rowSpacing: (scroll.height < 600 * Theme.unit ? 4 : 8) * Theme.unit
             Repeater {
                 model: page.tree ? 11 : 0
                 LoadoutInstall {
                     required property int index
                     ship: page.number; tree: page.tree; install: index + 1
-                    width: (scroll.width - 32 * Theme.unit) / 2
-                    height: Math.max(48 * Theme.unit, Math.min(96 * Theme.unit, Math.floor(grid.room)))
+                    width: grid.column; height: grid.row
                 }
+            }
+            Way {
+                to: "LoadoutInfo"
+                look: page.plans ? Button.Plain : Button.Unpaid
+                tap: page.plans ? page.manager + "OnOpenPromptButton" : ""
+                tones: page.tones
+                width: grid.column; height: grid.row
             }
         }
         foot: [
@@ -83,7 +94,12 @@ Page {
                 }
             },
             Pair {
-                TextButton { text: "UNDO " + last.value; look: last.value ? Button.Plain : Button.Unpaid; tap: page.manager + "Undo" + page.ship + "Loadout"; width: parent.half }
+                TextButton {
+                    text: "UNDO " + (undone.value || "")
+                    look: page.plans ? Button.Plain : Button.Unpaid
+                    tap: page.manager + "Undo" + page.ship + "Loadout"
+                    width: parent.half
+                }
                 TextButton {
                     text: "APPLY"
                     look: unsaved.value ? Button.Lit : Button.Unpaid
@@ -95,4 +111,5 @@ Page {
             }
         ]
     }
+    Guard { anchors.fill: parent } // a double tap in the overview must not buy a slot
 }

@@ -5,38 +5,46 @@ import Quorbs
 Page {
     id: page
 
+    readonly property bool runs: main.value === "ON"
+
     tones: Theme.green
 
     Reading { id: main; name: "AutomationManager.AutomationStatusText" }
 
     Scroll {
+        id: scroll
         anchors { fill: parent; topMargin: 4 * Theme.unit }
         tones: page.tones
 
         Item {
-            width: parent.width; height: 56 * Theme.unit
+            width: parent.width; height: 48 * Theme.unit
             Prose {
-                text: main.value === "ON" ? "On every tick each ship buys the next install on her list."
-                                          : "Automation is off, so no ship buys from her list."
-                color: main.value === "ON" ? Theme.quiet : Theme.token
-                width: start.x - 12 * Theme.unit
+                text: page.runs ? "Each ship has a list of installs. On every tick she buys from it with her rank points."
+                                : "Automation is off, so no ship buys from her list."
+                color: page.runs ? Theme.quiet : Theme.token
+                width: parent.width - (page.runs ? 0 : start.width + 12 * Theme.unit)
                 anchors.verticalCenter: parent.verticalCenter
             }
             TextButton {
                 id: start
-                text: main.value === "ON" ? "RUNNING" : "SWITCH ON"
-                look: main.value === "ON" ? Button.Full : Button.Lit
+                visible: !page.runs
+                text: "SWITCH ON"
+                size: 12
                 tap: "AutomationManager.ToggleAutomation"
                 tones: page.tones
-                size: 12
-                width: 104 * Theme.unit
                 x: parent.width - width
-                anchors.verticalCenter: parent.verticalCenter
+                width: 112 * Theme.unit
             }
         }
         Repeater {
             model: 7
-            LoadoutRow { required property int index; ship: index + 1; width: parent.width }
+            LoadoutRow {
+                required property int index
+                ship: index + 1
+                width: parent.width
+                height: Math.max(56 * Theme.unit, Math.min(96 * Theme.unit, Math.floor((scroll.height - 60 * Theme.unit) / 7) - 8 * Theme.unit))
+            }
         }
     }
+    Guard { anchors.fill: parent }
 }

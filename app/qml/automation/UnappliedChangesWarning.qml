@@ -3,8 +3,13 @@ import Quorbs
 
 // Asks what becomes of changes before another list comes into view.
 Panel {
+    id: panel
+
+    tones: Theme.ships[Math.max(1, ship.value)]
+
+    Reading { id: ship; name: "AutomationManager.ShipSelected" }
     Prose {
-        text: "You have changed this list. Should your ship follow the changes?"
+        text: "Keep the changes that you made to this list?"
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }
@@ -14,6 +19,7 @@ Panel {
     }
 
     component Answer: TextButton {
+        tones: panel.tones
         width: parent.half
         Guard { anchors.fill: parent }
     }

@@ -66,6 +66,11 @@ auto Changed(const std::string& place, const std::string& tap) {
     };
 }
 
+void AnotherSlot(Game& game) {
+    Loadouts("SelectedShipView3")(game);
+    game.Tap("AutomationManager.SelectLoadout2");
+}
+
 void Emptied(Game& game) {
     Home(game);
     game.state.ShipLoadoutList[1][2].assign(500, 1);
@@ -80,6 +85,7 @@ const PageState states[] = {
     {"loadout-new", FirstLoadout, Loadouts("SelectedShipView1")},
     {"loadout", MiddleLoadouts, Loadouts("SelectedShipView1")},
     {"loadout-changed", MiddleLoadouts, Changed("SelectedShipView1", "SetLoadoutBulkx10")},
+    {"loadout-another-slot", MiddleLoadouts, AnotherSlot},
     {"loadout-longest", LongestLoadouts, Loadouts("SelectedShipView7")},
     {"loadout-longest-words", LongestLoadouts, Loadouts("SelectedShipView6")},
     {"loadout-pim", MiddleLoadouts, Listen(DialogueManager::Automation, Loadouts("SelectedShipView2"))},

@@ -17,9 +17,12 @@ protected:
     }
 
     void Enter(const QString& ship) {
-        game.navigationManager.Open("ShipLoadsoutsView");
-        player.Play(0);
-        player.Click(ship);
+        player.Click("UPGRADES");
+        for (const QString& way : {QString("AUTOMATION"), QString("LOADOUTS"), ship}) {
+            player.Click(way);
+            player.Play(0);
+            QTest::qWait(500); // a page waits for the second half of a double tap
+        }
     }
 
     QPoint Of(int install) const {
@@ -50,7 +53,8 @@ TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
     player.Find("INSTALLS: 0 / 170");
     EXPECT_FALSE(ApplyIsLit());
 
-    Add(3); // needs five before it
+    player.Find("5 MORE");
+    Add(3);
     player.Click("x5");
     Add(2);
     Add(3);
@@ -98,6 +102,21 @@ TEST_F(WritingALoadout, AHundredTapsAreAHundredInstallsAndMoveNothing) {
     EXPECT_FALSE(player.Wheel(-5));
     player.Click("APPLY");
     EXPECT_EQ(first, wanted);
+
+    player.Click("CLEAR");
+    int taps = 0;
+    const auto tap = [&](const QString& bulk, const List& installs) {
+        player.Click(bulk);
+        for (const int install : installs)
+            Add(install);
+        taps += 1 + static_cast<int>(installs.size());
+    };
+    tap("MAX", {2, 4, 3, 5, 1, 6, 8});
+    tap("x10", {9});
+    tap("x5", {9});
+    player.Click("APPLY");
+    EXPECT_EQ(first, wanted);
+    EXPECT_EQ(taps, 12);
 }
 
 TEST_F(WritingALoadout, AnotherListComesIntoViewOnceTheChangesAreSettled) {
@@ -105,7 +124,8 @@ TEST_F(WritingALoadout, AnotherListComesIntoViewOnceTheChangesAreSettled) {
     Enter("CRADLE");
     Add(1);
     player.Click("200");
-    EXPECT_EQ(MM.Diamonds, 0);
+    EXPECT_TRUE(MM.LoadoutPurchased[2]);
+    EXPECT_LT(MM.Diamonds, 200);
     player.Play(0);
 
     player.Click("2");
