@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace {
@@ -50,7 +51,8 @@ void ShipLoadouts::DeclarePlaces() {
     places.Declare({.name = "LoadoutInfo",
                     .kind = Place::Sheet,
                     .in = [this] { return "SelectedShipView" + Whole(ShipSelected); },
-                    .title = "IN THIS ORDER"});
+                    .title = "YOUR LIST",
+                    .sign = "loadout"});
     places.Declare({.name = "UnappliedChangesWarning", .kind = Place::Panel, .title = "CHANGES NOT APPLIED", .stays = [this] {
                         return awaitedSlot != 0;
                     }});
@@ -101,6 +103,8 @@ void ShipLoadouts::ShowOverview() {
 
 void ShipLoadouts::ShowEditor() {
     const auto text = [this](const char* name, auto value) { game.readings("AutomationManager." + std::string(name), value); };
+    text("ShipSelected", [this] { return double(ShipSelected); });
+    text("UndoCount", [this] { return double(UndoCount(ShipSelected)); });
     text("RUCountText", [this] {
         return "  " + game.fleetManager.ShortName(ShipSelected) + " INSTALL COUNT: " + Whole(ShipRUCount(ShipSelected)) + "/" +
                Whole(ShipMaxCount(ShipSelected));
@@ -130,6 +134,7 @@ void ShipLoadouts::ShowEditor() {
                Whole(game.fleetManager.FinalInstallMaxLevel(ship, install));
     });
     show("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", [this](int ship, int install) { return RequirementIsMet(ship, install); });
+    show("AutomationManager.Ship{1}RU{2}Missing", [this](int ship, int install) { return double(Missing(ship, install)); });
     show("AutomationManager.Ship{1}RU{2}IsFull", [this](int ship, int install) { return Room(ship, install) == 0; });
     game.readings("AutomationManager.Ship{}LoadoutPromptText", ships, [this](int ship) { return PromptText(ship); });
 }
@@ -207,6 +212,11 @@ bool ShipLoadouts::RequirementIsMet(int ship, int install) const {
     return game.fleetManager.Install(ship, install).requirement <= static_cast<float>(ShipRUCount(ship));
 }
 
+int ShipLoadouts::Missing(int ship, int install) const {
+    const double needed = install == 1 ? 0 : std::ceil(game.fleetManager.Install(ship, install).requirement);
+    return std::max(static_cast<int>(needed) - ShipRUCount(ship), 0);
+}
+
 int ShipLoadouts::Room(int ship, int install) const {
     return std::max(game.fleetManager.FinalInstallMaxLevel(ship, install) - MM.ShipRUAutomationLevelGoal[ship][install], 0);
 }
@@ -219,9 +229,13 @@ void ShipLoadouts::Add(int ship, int install) {
     Count(ship);
 }
 
-void ShipLoadouts::Undo(int ship) {
+int ShipLoadouts::UndoCount(int ship) const {
     const int steps[] = {1, BulkMode2, BulkMode3, BulkMode3};
-    plans[ship].resize(static_cast<std::size_t>(std::max(ShipRUCount(ship) - steps[MM.LoadoutBulkMode - 1], 0)));
+    return std::min(steps[MM.LoadoutBulkMode - 1], ShipRUCount(ship));
+}
+
+void ShipLoadouts::Undo(int ship) {
+    plans[ship].resize(static_cast<std::size_t>(ShipRUCount(ship) - UndoCount(ship)));
     Count(ship);
 }
 
@@ -240,10 +254,12 @@ void ShipLoadouts::Apply(int ship) {
 std::string ShipLoadouts::PromptText(int ship) const {
     std::string text;
     int position = 0;
-    Numbered<int, installCount> counts;
+    Numbered<int, installCount> counts, maximums;
+    for (int install = 1; install <= installCount; ++install)
+        maximums[install] = game.fleetManager.FinalInstallMaxLevel(ship, install);
     for (const int install : plans[ship])
         text += Whole(++position) + ". LEVEL IN " + game.fleetManager.Install(ship, install).name + " (" +
-                Whole(++counts[install]) + "/" + Whole(game.fleetManager.FinalInstallMaxLevel(ship, install)) + ") \n";
+                Whole(++counts[install]) + "/" + Whole(maximums[install]) + ") \n";
     return text;
 }
 
