@@ -82,6 +82,13 @@ void PlayFarOn(MasterManager& MM) {
     }
 }
 
+void Automate(MasterManager& MM) {
+    MM.ShipFirstUnlockStat[4] = true;
+    std::ranges::fill(MM.TUFirstUnlockStat, true);
+    std::ranges::fill(MM.AutomationPurchased, true);
+    std::ranges::fill(MM.AutomationLevel, 1);
+}
+
 // Operations of 20 ticks, and all upgrades one level short of their cap.
 void Mine(Game& game) {
     for (int phase = 1; phase <= 6; ++phase)
@@ -303,6 +310,10 @@ int main(int argc, char** argv) {
     PrintLanes(ui);
     for (const char* place : {"DailyMenu", "AchievementsPage"})
         PrintOpening(ui, place);
+
+    Automate(game.state);
+    PrintOpening(ui, "AutomationTab2");
+    PrintIdle("idle at automation");
 
     // Before the tree, whose nodes would shorten ticks and phases further
     Mine(game);

@@ -9,7 +9,7 @@ Page {
     readonly property var items: listed.value.split(" ").filter(Boolean)
     // Of a card: all are in sight at once if there is any way
     readonly property real share: Math.floor((scroll.height - 12 * Theme.unit) / Math.ceil(items.length / 2)) - 8 * Theme.unit
-    readonly property real cardHeight: share < 68 * Theme.unit ? 96 * Theme.unit : Math.min(share, 104 * Theme.unit)
+    readonly property real cardHeight: share < 68 * Theme.unit ? 76 * Theme.unit : Math.min(share, 104 * Theme.unit)
 
     tones: Theme.green
     onEnabledChanged: guard.restart()

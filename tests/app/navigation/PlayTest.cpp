@@ -89,8 +89,8 @@ TEST(Play, FullConsolesFitTheSmallestPhone) {
     } consoles[] = {
         {"UpgradesConsole",
          "UPGRADES",
-         {"TECH UPGRADES", "OUROBOROS"},
-         {"LOOP MODIFIERS", "AUTOMATIONS", "SHARD MINING", "RESEARCH LABORATORY", "SPACE ACADEMY"}},
+         {"TECH UPGRADES", "AUTOMATION", "OUROBOROS"},
+         {"LOOP MODIFIERS", "SHARD MINING", "RESEARCH LABORATORY", "SPACE ACADEMY"}},
         {"NavConsole",
          "MENU",
          {"PLAYER", "TOKEN SHOP", "SHOP", "DAILY REWARDS", "OPENS WITH THE MODIFIER MORNING POST", "SETTINGS"},
