@@ -138,7 +138,6 @@ void AddAutomations(const Game& game, std::vector<Offer>& offers) {
                     .opens = true,
                     .outlasts = true};
         offers.push_back(offer);
-        offer.name = own + " automation level";
         offer.behind.insert(offer.behind.end(), {unbought, item("AutomationManager.{}AutomationPurchasedOverlay")});
         offer.place = {};
         offer.price = Item(game, price)("TextHandler.Automation{}");
