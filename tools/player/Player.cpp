@@ -20,6 +20,7 @@ constexpr double cheap = 1 / 30.0;           // of what the player has
 constexpr double withinReach = 20 * minute;  // what takes longer to save for is not thought about
 constexpr double timeToRebuild = 4 * minute; // of the visit, after a reset
 constexpr double timeToLeave = 15;           // of the visit, for the laboratory
+constexpr double worthAReset = 1.5;          // times what the last one paid
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 constexpr double worthOfShards = 1.5;
 constexpr double worthOfResearchPoints = 1;
@@ -210,7 +211,7 @@ void Player::PlayWithCare() {
 bool Player::ResetPays() const {
     const double end = NextVisit(time).end;
     return HasTimeToRebuild() && NextVisit(end).start - end < 3 * profile.every && CanReset() &&
-           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop && !AwaitsFirstFruits();
+           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop * worthAReset && !AwaitsFirstFruits();
 }
 
 bool Player::HasTimeToRebuild(double after) const {
