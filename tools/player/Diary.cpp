@@ -22,6 +22,11 @@ BigDouble BonusOnProduction(const Game& game) {
     return bonus;
 }
 
+BigDouble AutomationLevels(const Game& game) {
+    const auto& levels = game.state.AutomationLevel;
+    return std::accumulate(levels.begin(), levels.end(), 0);
+}
+
 double AllTime(const MasterManager& MM, Offer::Currency currency) {
     return currency == Offer::Diamonds ? MM.DiamondsAllTime : double(MM.AdTokensAllTime);
 }
@@ -87,7 +92,7 @@ const std::vector<Figure> figures = {
     {"Tick",       Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
     {"Quorbs",     Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
     {"Automated",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::Automations); }},
-    {"Auto levels", Figure::Plain,   [](const Game& game) { return BigDouble(std::accumulate(game.state.AutomationLevel.begin(), game.state.AutomationLevel.end(), 0)); }},
+    {"AM levels",  Figure::Plain,    AutomationLevels},
     {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Research, Feature::Shops>},
     {"of shops",   Figure::Power,    BonusOnProduction<Feature::Shops>},
     {"of shards",  Figure::Power,    BonusOnProduction<Feature::Shards>},

@@ -296,8 +296,8 @@ void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
 
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
-    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddAutomations, AddLevelPoints, AddModifiers, AddShardUpgrades,
-                           AddDiamondShop, AddTokenShop})
+    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddAutomations, AddLevelPoints, AddModifiers,
+                           AddShardUpgrades, AddDiamondShop, AddTokenShop})
         add(game, offers);
     return offers;
 }

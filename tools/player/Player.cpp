@@ -24,7 +24,7 @@ constexpr double worthAReset = 1.5;          // times what the last one paid
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 constexpr double worthOfShards = 1.5;
 constexpr double worthOfResearchPoints = 1;
-constexpr int worthAFastBuy = 2;     // more levels than the taps that it takes
+constexpr int worthAFastBuy = 2;      // more levels than the taps that it takes
 constexpr double worthPlanning = 0.2; // of a loadout: so much more than it holds
 
 // Quorbs, mod points, shards, research points and what each mark puts out, as precise as the screen has it.
