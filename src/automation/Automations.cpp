@@ -19,7 +19,7 @@ constinit const Numbered<AutomationFamily, Laboratory> startAutomationFamilies =
 constinit const Numbered<Automation, automationCount> startAutomations = {{{
     // buys             extra  price                 max  prices
     {Generators,  1,   0.06f, 2e23,                 100,  Short},
-    {Generators,  2,   0.2f,  3e24,                  60,  Short},
+    {Generators,  2,   0.2f,  1e24,                  60,  Short},
     {Generators,  3,   0.4f,  1e35,                  45,  Short},
     {Generators,  4,   0.6f,  1e57,                  35,  Short},
     {Generators,  5,   0.8f,  1e115,                 30,  Short},

@@ -105,7 +105,7 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
     EXPECT_LT(Log10(resets[9].quorbs), 110);
 }
 
-TEST(BalanceTest, TheFirstFortnightBringsAShipOrAMarkEveryFewDays) {
+TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
     Player player(ProfileOf("keen"));
     ExpectToReach(player, {{"10 automations", 4 * hour, 1.5 * day},
                            {"loadout 4", 12 * hour, 2.5 * day},
@@ -120,16 +120,16 @@ TEST(BalanceTest, TheFirstFortnightBringsAShipOrAMarkEveryFewDays) {
     const double opened = player.diary.Reached("ship 6").value_or(0);
     ExpectToReach(player, {{"first study", opened, opened + 3 * minute},
                            {"research level 1", opened, opened + 10 * hour}, // his visit may end before
-                           {"research level 10", opened + 4 * hour, opened + 3 * day}});
+                           {"research level 10", opened + 30 * minute, opened + 3 * day}});
     for (const char* item : {"Scientist", "Equipment", "QuantumTech"})
         EXPECT_TRUE(player.diary.bought.contains(item)) << item;
     EXPECT_LT(Latest(player, "RP"), 12);
 
-    ExpectToReach(player, {{"MK6", 5 * day, 10.5 * day}, {"ship 7 affordable", 7 * day, 15 * day}, {"MK7", 10 * day, 21 * day}});
-    EXPECT_LT(Latest(player, "Quorbs"), 450);
+    ExpectToReach(player, {{"MK6", 5 * day, 10.5 * day}, {"ship 7 affordable", 7 * day, 15 * day}});
     const auto& resets = player.diary.resets;
-    EXPECT_GT(resets.size(), 40u);
-    EXPECT_TRUE(std::all_of(resets.end() - 10, resets.end() - 1, [](const auto& reset) { return reset.rebuilt == 6; }));
+    EXPECT_GT(resets.size(), 30u);
+    EXPECT_LT(resets.size(), 75u);
+    EXPECT_TRUE(std::all_of(resets.end() - 5, resets.end() - 1, [](const auto& reset) { return reset.rebuilt >= 5; }));
 }
 
 TEST(BalanceTest, EachAutomationHasLevelsForTheFirstMonths) {

@@ -122,22 +122,25 @@ void AddFleet(const Game& game, std::vector<Offer>& offers) {
     }
 }
 
+// They go by different names in different places.
 void AddAutomations(const Game& game, std::vector<Offer>& offers) {
     const Reading closed(game, "UnlockHandler.AutomationOverlay");
-    const auto add = [&](std::string own, std::string text, std::string price, std::string lock, std::string colour) {
+    using Name = const std::string&;
+    const auto add = [&](Name own, Name text, Name price, Name lock, Name colour) {
         const Item item(game, own);
-        const Reading unbought = item("AutomationManager.{}AutomationUnlockOverlay"),
-                      button = Item(game, colour)("ButtonRecoloring.Automation{}Recolor");
+        const Reading unbought = item("AutomationManager.{}AutomationUnlockOverlay");
         Offer offer{.name = own + " automation",
                     .page = "automation",
                     .behind = {closed, Item(game, lock)("UnlockHandler.{}AutomationOverlay")},
                     .place = unbought,
                     .price = Item(game, text)("TextHandler.Automation{}UnlockCostText"),
-                    .button = button,
+                    .button = Item(game, colour)("ButtonRecoloring.Automation{}Recolor"),
                     .tap = item.Name("AutomationManager.Buy{}Automation"),
                     .opens = true,
                     .outlasts = true};
         offers.push_back(offer);
+
+        // Its levels
         offer.behind.insert(offer.behind.end(), {unbought, item("AutomationManager.{}AutomationPurchasedOverlay")});
         offer.place = {};
         offer.price = Item(game, price)("TextHandler.Automation{}");
@@ -154,8 +157,10 @@ void AddAutomations(const Game& game, std::vector<Offer>& offers) {
         add(crew, crew, "ShipCrew" + n, crew, "Ship" + n);
     }
     add("BioScientist", "ResearchBioScientist", "ResearchBioScientist", "ResearchScientist", "ResearchScientist");
-    for (const std::string own : {"Equipment", "QuantumTech"})
-        add(own, "Research" + own, "Research" + own, "Research" + own, "Research" + own);
+    for (const std::string own : {"Equipment", "QuantumTech"}) {
+        const std::string other = "Research" + own;
+        add(own, other, other, other, other);
+    }
 }
 
 // Whether it raises anything that the player has got.

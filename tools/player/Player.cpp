@@ -58,8 +58,6 @@ Player::Player(const Profile& profile, unsigned seed, const std::vector<Setting>
         phone.now = game->state.TimeOfSave;
         time = std::max(phone.now.SecondsSince(Phone::firstTap), 0.0);
     }
-    for (int ship = 1; ship <= treeCount; ++ship)
-        installed[ship] = game->state.ShipLoadoutList[ship][1];
     diary.Begin(*game, time);
     game->Tap("StartGameSetter.AcceptPrivacyToggle");
     game->Tap("StartGameSetter.AcceptContinue");
@@ -354,9 +352,7 @@ void Player::Shop(Offer::Currency currency) {
 void Player::BuyWhatIsCheap() {
     for (const Offer& offer : offers) {
         const auto isCheap = [&] { return offer.price.Number() < game->state.Quorbs * cheap; };
-        if (offer.currency > Offer::Points || !IsHere() || !CanBuy(offer))
-            continue;
-        if (LoadoutIsAtWork(offer.ship))
+        if (offer.currency > Offer::Points || !IsHere() || LoadoutIsAtWork(offer.ship) || !CanBuy(offer))
             continue;
         if (offer.currency == Offer::Points)
             SpendPoints(offer.page);
@@ -387,7 +383,7 @@ void Player::SpendPoints(const std::string& where) {
             return;
         Buy(*best);
         if (best->ship > 0)
-            installed[best->ship].push_back(best->install);
+            unplanned[best->ship].push_back(best->install);
     }
 }
 
@@ -404,7 +400,7 @@ void Player::SpendOnWhatLasts() {
     }
 }
 
-// What he has installed by hand he adds to the loadout, when it has become worth the way.
+// What he has installed by hand he adds to the ship's loadout, once it is worth the way.
 void Player::Automate() {
     const MasterManager& MM = game->state;
     if (MM.AutomationsAcquired > 0 && !MM.AutomationStatus && IsHere()) {
@@ -413,13 +409,13 @@ void Player::Automate() {
     }
     for (int ship = 1; ship <= treeCount; ++ship) {
         const std::string number = std::to_string(ship);
-        const std::size_t planned = MM.ShipLoadoutList[ship][1].size(), length = installed[ship].size();
-        if (!IsHere() || double(length) <= double(planned) * (1 + worthPlanning) ||
+        const auto planned = static_cast<double>(MM.ShipLoadoutList[ship][1].size());
+        if (!IsHere() || static_cast<double>(unplanned[ship].size()) <= planned * worthPlanning ||
             Reading(*game, FillPattern("AutomationManager.Ship{}LoadoutOverlay", number)).Shows())
             continue;
         GoTo("loadout " + number);
-        for (std::size_t at = planned; at < length; ++at)
-            Tap(FillPattern("AutomationManager.LoadoutAddShip{1}RU{2}", number, std::to_string(installed[ship][at])));
+        for (const int install : std::exchange(unplanned[ship], {}))
+            Tap(FillPattern("AutomationManager.LoadoutAddShip{1}RU{2}", number, std::to_string(install)));
         Tap(FillPattern("AutomationManager.ApplyShip{}Loadout", number));
         if (!MM.ShipLoadoutActivated[ship])
             Tap(FillPattern("AutomationManager.ToggleShip{}Loadout", number));
@@ -582,6 +578,5 @@ void Player::Reset() {
     lastRun = game->state;
     Tap("LoopModifiers.PerformLoop");
     page = "modifier tree";
-    for (int ship = 1; ship <= treeCount; ++ship)
-        installed[ship] = game->state.ShipLoadoutList[ship][1];
+    unplanned = {};
 }

@@ -96,7 +96,7 @@ private:
     MasterManager lastRun;                // just before its reset
     std::vector<Offer> offers;
     std::vector<Claim> claims;
-    Numbered<std::vector<int>, treeCount> installed; // in this run, in their order: what the loadout holds, then what he added
+    Numbered<std::vector<int>, treeCount> unplanned; // installs of this run that no loadout holds, in their order
     bool away = false;
     int framesSinceTick = 0;
     double leaves = 0;       // or is stopped
