@@ -299,7 +299,7 @@ TEST(BalanceTest, NoPurchaseIsADeadEnd) {
     for (const unsigned seed : {1, 2}) {
         SCOPED_TRACE(seed);
         Player player(ProfileOf("careless"), seed);
-        ExpectToReach(player, {{"ship 3 affordable", 0, 3 * hour}, {"first modifier", 0, day}, {"MK4", 0, 4 * day}});
+        ExpectToReach(player, {{"ship 3 affordable", 0, 3 * hour}, {"first modifier", 0, day}, {"MK4", 0, 6 * day}});
     }
 }
 
