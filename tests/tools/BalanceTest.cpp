@@ -153,7 +153,7 @@ TEST(BalanceTest, EachAutomationHasLevelsForTheFirstMonths) {
     EXPECT_EQ(levels, automationCount - 1);
 }
 
-TEST(BalanceTest, ThePlayerLeavesRankPointsToHisLoadouts) {
+TEST(BalanceTest, ThePlayerPlansHisRankPoints) {
     Player player(ProfileOf("keen"));
     player.Play(3 * day);
     player.LeaveSave(TemporaryFolder());
