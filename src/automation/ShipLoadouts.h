@@ -43,7 +43,7 @@ private:
     std::string PromptText(int ship) const;
 
     Numbered<List, treeCount> plans; // that are being written
-    Numbered<int, 3> unlockCosts = {{{0, 200, 500}}};
+    Numbered<int, 3> unlockCosts = {{{0, 200, 2000}}};
     int BulkMode2 = 5, BulkMode3 = 10;
 
     int ShipSelected = 1; // whose page is open, or was last
