@@ -301,12 +301,13 @@ Routine OfflineManager::GiveOfflineGens() {
 
 // From the top down: what a mark makes produces in the same chunk.
 void OfflineManager::GiveOfflineGenGains(int ticks) {
+    const BigDouble allOutput = game.bonuses.Total(Goal::AllOutput);
     for (int mark = markCount; mark >= 2; --mark) {
-        const BigDouble made = game.generatorManager.MKProduction(mark) * ticks;
+        const BigDouble made = game.generatorManager.MKProduction(mark, allOutput) * ticks;
         MKGains[mark] += made;
         game.generatorManager.AddProduced(mark - 1, made);
     }
-    const BigDouble quorbs = game.generatorManager.QuorbProduction() * ticks;
+    const BigDouble quorbs = game.generatorManager.QuorbProduction(allOutput) * ticks;
     MKGains[1] += quorbs;
     game.generatorManager.EarnQuorbs(quorbs);
     game.fleetManager.ShipRankUp(4);
