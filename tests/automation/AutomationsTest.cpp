@@ -15,12 +15,11 @@ protected:
             Tune(Auto(std::string(family) + "GrowthExponent"), growth);
         }
     }
-    // "{id}UnlockCostText" of the laboratory is called by where it stands.
     std::string Shown(const std::string& id, const std::string& what) const {
         const bool isStaff = Item(id) >= 33;
         return Text("TextHandler.Automation" + (isStaff ? "Research" + id : id) + what);
     }
-    // Whose name differs in every family.
+    // Of the next level. Each family has its own kind of name for it.
     std::string Cost(int item) const {
         const std::string number = std::to_string((item - 1) % 8 + 1);
         return Text("TextHandler.Automation" + (item <= 8    ? "MK" + number + "Text"
