@@ -40,7 +40,9 @@ TEST_F(AwayTest, TheAnswerSwitchesTheAutomation) {
                  {false, true, {Sound("AutomationStart")}},
                  {true, false, {Sound("AutomationStop")}},
                  {true, true, silence}};
+    Automate("", 1);
     for (const auto& [isOn, yes, sounds] : cases) {
+        BuyNothing();
         MM.AutomationStatus = isOn;
         ComeBackAfterTicks(20);
         Pass(20);
@@ -50,6 +52,7 @@ TEST_F(AwayTest, TheAnswerSwitchesTheAutomation) {
         EXPECT_EQ(MM.AutomationStatus, yes);
         Finish();
         EXPECT_EQ(game.events.Take(), silence);
+        EXPECT_EQ(Bought().empty(), !yes);
     }
 }
 
