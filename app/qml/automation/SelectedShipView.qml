@@ -11,6 +11,7 @@ Page {
     readonly property bool plans: undone.value > 0
 
     tones: Theme.ships[number]
+    onEnabledChanged: if (enabled) guard.restart() // an answer or a sheet has gone
 
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
     Reading { id: unsaved; name: page.manager + page.ship + "LoadoutUnsavedNotification" }
@@ -111,5 +112,5 @@ Page {
             }
         ]
     }
-    Guard { anchors.fill: parent } // a double tap in the overview must not buy a slot
+    Guard { id: guard; anchors.fill: parent }
 }
