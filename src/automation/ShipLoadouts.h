@@ -30,7 +30,6 @@ private:
 
     void Count(int ship);
     void Load(int ship, int slot);
-    bool RequirementIsMet(int ship, int install) const;
     int Missing(int ship, int install) const; // that must stand in the plan before it
     int Room(int ship, int install) const;    // how many more of it the plan can hold
     void Add(int ship, int install);
