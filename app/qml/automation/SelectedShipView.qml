@@ -32,8 +32,8 @@ Page {
                 Figure { text: planned.value; size: 17; tone: page.tones.bright; width: parent.width }
                 Caption {
                     text: unsaved.value ? "CHANGES NOT APPLIED"
-                        : !page.plans ? "TAP WHAT TO BUY FIRST" : toggle.isOn ? "APPLIED" : "SWITCH ON TO BUY"
-                    color: unsaved.value ? Theme.token : page.plans && toggle.isOn ? Theme.quiet : page.tones.bright
+                        : !page.plans ? "TAP WHAT TO BUY FIRST" : toggle.on ? "APPLIED" : "SWITCH ON TO BUY"
+                    color: unsaved.value ? Theme.token : page.plans && toggle.on ? Theme.quiet : page.tones.bright
                     font.letterSpacing: 0.5 * Theme.unit
                     width: parent.width
                 }
