@@ -84,7 +84,7 @@ void AutomationManager::DeclarePlaces() {
     places.Declare({.name = "AutomationMenu",
                     .in = "UpgradesConsole",
                     .title = "AUTOMATION",
-                    .sign = "loadout",
+                    .sign = "automation",
                     .sky = "ship4",
                     .lock = "UnlockHandler.AutomationOverlay"});
     places.Declare({.name = "AutomationTab{}",
@@ -94,12 +94,17 @@ void AutomationManager::DeclarePlaces() {
                     .title = [](int family) { return tabTitles[family - 1]; },
                     .waits = [this](int family) { return NewOnes(family); },
                     .opened = [this](int family) { tab = family; }});
+    places.Declare({.name = "AutomationInfo{}",
+                    .count = automationCount,
+                    .kind = Place::Sheet,
+                    .in = "AutomationMenu",
+                    .title = [this](int item) { return Title(item); }});
     places.Declare({.name = "AskForAutomationsEnablingPanel", .kind = Place::Panel, .title = "AUTOMATION IS IDLE"});
 }
 
 void AutomationManager::DeclareTaps() {
     game.taps("AutomationManager.ToggleAutomation", [this] { ToggleAutomation(); });
-    game.taps("AutomationManager.EnableAllAutomations", [this] { std::ranges::fill(MM.AutomationEnabled, true); });
+    game.taps("AutomationManager.EnableAllAutomations", [this] { EnableAll(); });
     game.taps("AutomationManager.Buy{}Automation", items, [this](int item) { Buy(item); });
     game.taps("AutomationManager.Start{}AutomationHold", items, [this](int item) { hold.Start([this, item] { Buy(item); }); });
     game.taps("AutomationManager.Toggle{}Automation", items,
@@ -110,16 +115,21 @@ void AutomationManager::DeclareTaps() {
 
 void AutomationManager::ShowCards() {
     game.readings("AutomationManager.Tab", [this] { return double(tab); });
-    game.readings("AutomationManager.Tab{}Listed", Ids::Numbers(Generators, Laboratory), [this](int family) {
-        const auto isOpen = [&](int row) { // a row of tech has two cards
-            return std::ranges::any_of(items, [&](const Ids::Id& item) {
-                return automations[item.number].family == family && NumberOf(automations[item.number]) == row &&
-                       Lock(item.number).empty();
-            });
-        };
-        return Listed(family == Laboratory ? 3 : markCount, isOpen);
-    });
+    game.readings("AutomationManager.ItemsListed", [this] { return ItemsListed(); });
     game.readings("AutomationManager.AutomationStatusText", [this] { return std::string(MM.AutomationStatus ? "ON" : "OFF"); });
+
+    const auto isOff = [this](const Ids::Id& item) {
+        return MM.AutomationPurchased[item.number] && !MM.AutomationEnabled[item.number];
+    };
+    game.readings("AutomationManager.AnyPurchased", [this] { return std::ranges::count(MM.AutomationPurchased, true) > 0; });
+    game.readings("AutomationManager.SomeAreOff", [=] { return std::ranges::any_of(items, isOff); });
+
+    // The words for an item in what follows: its own, and those of its texts, price, lock and colour.
+    Numbered<std::string, automationCount> words;
+    for (const Names& names : {own, inTexts, inPrices, inLocks, inColours})
+        for (const Ids::Id& item : Items(names))
+            words[item.number] += item.word + " ";
+    game.readings("AutomationManager.Automation{}Names", Ids::Numbers(1, automationCount), [=](int item) { return words[item]; });
 
     const auto show = [&](const std::string& pattern, const Names& names, auto value) {
         game.readings(pattern, Items(names), value);
@@ -173,6 +183,20 @@ std::string AutomationManager::Lock(int item) const {
         return with(MM.ShipFirstUnlockStat[6] ? "ITS FIRST LEVEL" : "SHIP 6", game.researchLaboratory.WasEverBought(row.buys));
     }
     return "";
+}
+
+// Of the tab, row by row: one of tech has hardware and software. The last row may be the next one to open.
+std::string AutomationManager::ItemsListed() const {
+    const auto isIn = [this](int row, int item) { return automations[item].family == tab && NumberOf(automations[item]) == row; };
+    const int rows = static_cast<int>(Listed(tab == Laboratory ? 3 : markCount, [&](int row) {
+        return std::ranges::any_of(items, [&](const Ids::Id& item) { return isIn(row, item.number) && Lock(item.number).empty(); });
+    }));
+    std::string listed;
+    for (int row = 1; row <= rows; ++row)
+        for (int item = 1; item <= automationCount; ++item)
+            if (isIn(row, item))
+                listed += std::to_string(item) + " ";
+    return listed;
 }
 
 // That could be had now, and are not yet.
@@ -229,6 +253,12 @@ void AutomationManager::Acquired() {
 void AutomationManager::ToggleAutomation() {
     MM.AutomationStatus = !MM.AutomationStatus;
     game.soundManager.Play(MM.AutomationStatus ? Clip("AutomationStart") : Clip("AutomationStop"));
+}
+
+void AutomationManager::EnableAll() {
+    std::ranges::fill(MM.AutomationEnabled, true);
+    if (game.navigationManager.Showing("AskForAutomationsEnablingPanel"))
+        game.navigationManager.Back();
 }
 
 bool AutomationManager::Works(int item) const {

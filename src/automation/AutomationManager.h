@@ -26,10 +26,12 @@ private:
 
     BigDouble UpgradeCost(int item) const;
     void Buy(int item);
+    void EnableAll();
     bool Pay(const BigDouble& price);
     bool IsMaxed(int item) const { return MM.AutomationLevel[item] >= automations[item].maxLevel; }
     std::string Title(int item) const;
     std::string Lock(int item) const;
+    std::string ItemsListed() const;
     int NewOnes(int family) const;
 
     Numbered<Automation, automationCount> automations = startAutomations;

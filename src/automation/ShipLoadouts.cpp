@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace {
@@ -50,7 +51,8 @@ void ShipLoadouts::DeclarePlaces() {
     places.Declare({.name = "LoadoutInfo",
                     .kind = Place::Sheet,
                     .in = [this] { return "SelectedShipView" + Whole(ShipSelected); },
-                    .title = "IN THIS ORDER"});
+                    .title = "YOUR LIST",
+                    .sign = "loadout"});
     places.Declare({.name = "UnappliedChangesWarning", .kind = Place::Panel, .title = "CHANGES NOT APPLIED", .stays = [this] {
                         return awaitedSlot != 0;
                     }});
@@ -101,6 +103,8 @@ void ShipLoadouts::ShowOverview() {
 
 void ShipLoadouts::ShowEditor() {
     const auto text = [this](const char* name, auto value) { game.readings("AutomationManager." + std::string(name), value); };
+    text("ShipSelected", [this] { return double(ShipSelected); });
+    text("UndoCount", [this] { return double(UndoCount(ShipSelected)); });
     text("RUCountText", [this] {
         return "  " + game.fleetManager.ShortName(ShipSelected) + " INSTALL COUNT: " + Whole(ShipRUCount(ShipSelected)) + "/" +
                Whole(ShipMaxCount(ShipSelected));
@@ -129,7 +133,8 @@ void ShipLoadouts::ShowEditor() {
         return Whole(MM.ShipRUAutomationLevelGoal[ship][install]) + "/" +
                Whole(game.fleetManager.FinalInstallMaxLevel(ship, install));
     });
-    show("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", [this](int ship, int install) { return RequirementIsMet(ship, install); });
+    show("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", [this](int ship, int install) { return Missing(ship, install) == 0; });
+    show("AutomationManager.Ship{1}RU{2}Missing", [this](int ship, int install) { return double(Missing(ship, install)); });
     show("AutomationManager.Ship{1}RU{2}IsFull", [this](int ship, int install) { return Room(ship, install) == 0; });
     game.readings("AutomationManager.Ship{}LoadoutPromptText", ships, [this](int ship) { return PromptText(ship); });
 }
@@ -202,9 +207,10 @@ void ShipLoadouts::ResetVariables() {
 
 // The editor
 
-// Of the plan, in which whatever an install needs must stand before it. The first can always be planned.
-bool ShipLoadouts::RequirementIsMet(int ship, int install) const {
-    return game.fleetManager.Install(ship, install).requirement <= static_cast<float>(ShipRUCount(ship));
+// The first can always be planned.
+int ShipLoadouts::Missing(int ship, int install) const {
+    const double needed = install == 1 ? 0 : std::ceil(game.fleetManager.Install(ship, install).requirement);
+    return std::max(static_cast<int>(needed) - ShipRUCount(ship), 0);
 }
 
 int ShipLoadouts::Room(int ship, int install) const {
@@ -212,16 +218,20 @@ int ShipLoadouts::Room(int ship, int install) const {
 }
 
 void ShipLoadouts::Add(int ship, int install) {
-    if (install > 1 && !RequirementIsMet(ship, install))
+    if (Missing(ship, install) > 0)
         return;
     const int room = Room(ship, install), steps[] = {1, BulkMode2, BulkMode3, room};
     plans[ship].insert(plans[ship].end(), static_cast<std::size_t>(std::min(steps[MM.LoadoutBulkMode - 1], room)), install);
     Count(ship);
 }
 
-void ShipLoadouts::Undo(int ship) {
+int ShipLoadouts::UndoCount(int ship) const {
     const int steps[] = {1, BulkMode2, BulkMode3, BulkMode3};
-    plans[ship].resize(static_cast<std::size_t>(std::max(ShipRUCount(ship) - steps[MM.LoadoutBulkMode - 1], 0)));
+    return std::min(steps[MM.LoadoutBulkMode - 1], ShipRUCount(ship));
+}
+
+void ShipLoadouts::Undo(int ship) {
+    plans[ship].resize(static_cast<std::size_t>(ShipRUCount(ship) - UndoCount(ship)));
     Count(ship);
 }
 
@@ -240,10 +250,12 @@ void ShipLoadouts::Apply(int ship) {
 std::string ShipLoadouts::PromptText(int ship) const {
     std::string text;
     int position = 0;
-    Numbered<int, installCount> counts;
+    Numbered<int, installCount> counts, maximums;
+    for (int install = 1; install <= installCount; ++install)
+        maximums[install] = game.fleetManager.FinalInstallMaxLevel(ship, install);
     for (const int install : plans[ship])
         text += Whole(++position) + ". LEVEL IN " + game.fleetManager.Install(ship, install).name + " (" +
-                Whole(++counts[install]) + "/" + Whole(game.fleetManager.FinalInstallMaxLevel(ship, install)) + ") \n";
+                Whole(++counts[install]) + "/" + Whole(maximums[install]) + ") \n";
     return text;
 }
 

@@ -30,9 +30,10 @@ private:
 
     void Count(int ship);
     void Load(int ship, int slot);
-    bool RequirementIsMet(int ship, int install) const;
-    int Room(int ship, int install) const; // how many more of it the plan can hold
+    int Missing(int ship, int install) const; // that must stand in the plan before it
+    int Room(int ship, int install) const;    // how many more of it the plan can hold
     void Add(int ship, int install);
+    int UndoCount(int ship) const;
     void Undo(int ship);
     void Clear(int ship);
     void Apply(int ship);

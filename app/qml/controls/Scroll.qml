@@ -12,6 +12,8 @@ Item {
     property var tones: Theme.home
     readonly property real needs: column.height + (foot.height ? foot.height + 20 * Theme.unit : 12 * Theme.unit) // not to scroll
 
+    function toTop() { bar.scrollTo(-Infinity) }
+
     Picture {
         name: column.height > 0 && view.height - view.contentHeight > 160 * Theme.unit ? "horizon" : ""
         tone: scroll.tones.bright

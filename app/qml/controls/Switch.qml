@@ -7,6 +7,7 @@ Item {
 
     property string name
     property string reading
+    property bool on: setting.value
     property string tap
     property var tones: Theme.home
 
@@ -23,18 +24,18 @@ Item {
         width: 48 * Theme.unit; height: 28 * Theme.unit
         radius: height / 2
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-        color: on.value ? (touch.containsMouse ? row.tones.lit : row.tones.deep) : touch.containsMouse ? Theme.raised : Theme.low
-        border { width: Theme.edge; color: on.value ? row.tones.bright : Theme.faint }
+        color: row.on ? (touch.containsMouse ? row.tones.lit : row.tones.deep) : touch.containsMouse ? Theme.raised : Theme.low
+        border { width: Theme.edge; color: row.on ? row.tones.bright : Theme.faint }
 
         Rectangle {
             width: 16 * Theme.unit; height: width
             radius: width / 2
             color: parent.border.color
-            x: on.value ? parent.width - width - y : y
+            x: row.on ? parent.width - width - y : y
             y: 6 * Theme.unit
             Behavior on x { NumberAnimation { duration: 100 } }
         }
     }
     Touch { id: touch; onClicked: Ui.tap(row.tap) }
-    Reading { id: on; name: row.reading }
+    Reading { id: setting; name: row.reading }
 }

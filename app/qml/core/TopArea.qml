@@ -68,8 +68,40 @@ Item {
         text: "EXPAND ALL"
         picture: "expand"
         tap: "StartGameSetter.MaximizeAllGenerators"
-        anchors { right: tick.right; top: tick.bottom; topMargin: 8 * Theme.unit }
+        anchors {
+            right: automation.visible ? automation.left : tick.right; rightMargin: automation.visible ? 12 * Theme.unit : 0
+            top: tick.bottom; topMargin: 8 * Theme.unit
+        }
         Reading { id: someCollapsed; name: "StartGameSetter.AnyMinimized" }
+    }
+    // The main switch of the automations
+    Item {
+        id: automation
+
+        readonly property bool on: status.value === "ON"
+        readonly property color tone: on ? Theme.green.bright : Theme.quiet
+
+        visible: !closed.value
+        width: 56 * Theme.unit; height: 44 * Theme.unit
+        anchors { right: tick.right; bottom: parent.bottom }
+
+        Reading { id: closed; name: "UnlockHandler.AutomationOverlay" }
+        Reading { id: status; name: "AutomationManager.AutomationStatusText" }
+
+        Rectangle {
+            width: parent.width; height: 20 * Theme.unit
+            y: parent.height - height - 4 * Theme.unit
+            radius: height / 2
+            color: automation.on ? (press.containsMouse ? Theme.green.lit : Theme.green.deep) : press.containsMouse ? Theme.raised : Theme.low
+            border { width: Theme.line; color: automation.tone }
+            Row {
+                spacing: 4 * Theme.unit
+                anchors.centerIn: parent
+                Picture { name: "automation"; tone: automation.tone; width: 12 * Theme.unit; height: width }
+                Caption { text: status.value; color: automation.tone; font { bold: true; letterSpacing: Theme.unit } }
+            }
+        }
+        Touch { id: press; onClicked: Ui.tap("AutomationManager.ToggleAutomation") }
     }
 
     // "12 DIAMONDS", on two lines. It leads to where they are spent.

@@ -51,7 +51,7 @@ Item {
             dark: missing.value
             burns: page.burns && !missing.value
             width: parent.width
-            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - 164 * Theme.unit)
+            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 252 : 164) * Theme.unit)
         }
         Loader {
             visible: status === Loader.Ready
@@ -115,8 +115,8 @@ Item {
     Component {
         id: ouroboros
         Column {
-            topPadding: 24 * Theme.unit
             spacing: 16 * Theme.unit
+            Crew { ship: page.number }
             Prose {
                 text: "She carries you back to the first Quorb, and you take along what you have learned."
                 color: Theme.quiet

@@ -91,7 +91,7 @@ Page {
         foot: [
             Prose {
                 visible: asking.value
-                text: "Shall the automation buy during this time?\nIt stays as you answer."
+                text: "Shall your automations buy during this time?\nYour answer also sets their main switch."
                 color: Theme.quiet
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter

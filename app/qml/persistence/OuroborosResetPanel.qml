@@ -7,15 +7,15 @@ Panel {
     Side {
         name: "ENDS"
         tone: Theme.alert
-        text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, your level and its points, "
-            + "mod points and modifiers, shards and their upgrades, research points and all research, "
+        text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, all automations and each ship's first loadout, "
+            + "your level and its points, mod points and modifiers, shards and their upgrades, research points and all research, "
             + "and the three achievements that pay level points. What all these have opened closes again."
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
         text: "The Ouroboros, the first and the hidden modifier, your diamonds and tokens, all that you bought in their shops, your cards, "
-            + "lane rewards and daily boosts, the other achievements, and all that you have done so far in the statistics."
+            + "the other loadouts, lane rewards and daily boosts, the other achievements, and all that you have done so far in the statistics."
     }
     Pair {
         TextButton { text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half }

@@ -11,7 +11,7 @@ Page {
     Reading { id: selected; name: "NavigationManager.MenuSelected" }
 
     DiamondsHero { id: hero }
-    ShopTabs {
+    Tabs {
         id: tabs
         sections: "DiamondShopTab"
         current: selected.value

@@ -21,7 +21,7 @@ Page {
         height: 72 * Theme.unit
     }
     TokenBank { id: bank; x: 12 * Theme.unit; y: hero.height; width: parent.width - 2 * x }
-    ShopTabs {
+    Tabs {
         id: tabs
         sections: "TokenTier"
         current: selected.value

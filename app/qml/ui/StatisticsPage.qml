@@ -21,6 +21,7 @@ Page {
     Reading { id: met; name: "TextHandler.StatsPeriods" }
     Reading { id: listed; name: "TextHandler.StatMarksListed" }
     Reading { id: tech; name: "FleetManager.Ship2EverBuilt" }
+    Reading { id: automation; name: "FleetManager.Ship4EverBuilt" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
     Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
     Reading { id: ouroboros; name: "FleetManager.Ship8EverBuilt" } // she makes the other ships forgotten, not their figures
@@ -62,6 +63,7 @@ Page {
             Entry { visible: page.now && tech.value; name: "Tech upgrades"; reading: "TextHandler.StatsTechUpgradesThisLoopText" }
             Entry { visible: page.now; name: "Level"; reading: "TextHandler.StatsPlayerLevel" }
             Entry { visible: page.now; name: "Length of a tick"; reading: "TextHandler.StatsTicksSpeedText" }
+            Entry { visible: page.ever && (automation.value || ouroboros.value); name: "Automations acquired"; reading: "TextHandler.AutomationsAcquiredText" }
             Entry { visible: page.ever; name: "Level points gained"; reading: "TextHandler.StatsLPGained" }
             Entry { visible: page.ever; name: "Diamonds gained"; reading: "TextHandler.StatsDiamondsGained" }
             Entry { visible: page.ever; name: "Tokens gained"; reading: "TextHandler.StatsTokensGained" }

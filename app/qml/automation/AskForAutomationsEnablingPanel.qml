@@ -1,0 +1,15 @@
+import QtQuick
+import Quorbs
+
+// Tells at the start that the main switch is on in vain.
+Panel {
+    Prose {
+        text: "The main switch is on, but every single automation is off. So nothing is bought."
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Pair {
+        TextButton { text: "LEAVE IT"; tap: "NavigationManager.Back"; look: Button.Plain; width: parent.half }
+        TextButton { text: "ALL ON"; tap: "AutomationManager.EnableAllAutomations"; main: true; tones: Theme.green; width: parent.half }
+    }
+}

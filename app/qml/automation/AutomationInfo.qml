@@ -1,0 +1,41 @@
+import QtQuick
+import Quorbs
+
+// What one automation does.
+Sheet {
+    id: sheet
+
+    readonly property var names: words.value.split(" ") // as the card has them
+
+    tones: Theme.green
+    note: level.value
+
+    Reading { id: words; name: sheet.number ? "AutomationManager.Automation" + sheet.number + "Names" : "" }
+    Reading { id: level; name: sheet.names[1] ? "TextHandler.Automation" + sheet.names[1] + "LevelText" : "" }
+
+    Loader {
+        width: parent.width
+        sourceComponent: sheet.names[1] ? details : null
+    }
+    Component {
+        id: details
+        Column {
+            spacing: 8 * Theme.unit
+            Prose {
+                reading: "TextHandler.Automation" + sheet.names[1] + "DescriptionText"
+                size: 12
+                width: parent.width
+                lineHeight: 1.3
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Switch {
+                visible: !buy.sellsFirst
+                name: "Switched on"
+                reading: "AutomationManager." + sheet.names[0] + "AutomationToggleOn"
+                tap: "AutomationManager.Toggle" + sheet.names[0] + "Automation"
+                tones: sheet.tones
+            }
+            AutomationButton { id: buy; names: sheet.names; wide: true; main: true; tones: sheet.tones; width: parent.width; height: 56 * Theme.unit }
+        }
+    }
+}

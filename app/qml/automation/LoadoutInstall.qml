@@ -1,0 +1,78 @@
+import QtQuick
+import Quorbs
+
+// Puts an install at the end of the list. Its place and size never change, only its look.
+Button {
+    id: button
+
+    property int ship
+    property int install
+    property string tree
+    readonly property string own: "Ship" + ship + "RU" + install
+    readonly property string ru: "RU" + install + tree
+    readonly property bool closed: missing.value > 0
+    readonly property bool tall: height >= 76 * Theme.unit
+    readonly property var levels: count.value.split("/")
+
+    look: closed ? Button.Closed : full.value ? Button.Full : Button.Plain
+    tap: "AutomationManager.LoadoutAddShip" + ship + "RU" + install
+    tones: Theme.ships[ship]
+
+    Reading { id: missing; name: "AutomationManager." + button.own + "Missing" }
+    Reading { id: full; name: "AutomationManager." + button.own + "IsFull" }
+    Reading { id: count; name: "TextHandlerLoadouts." + button.own + "ScrollviewLevelText" }
+    Reading { id: sign; name: "FleetManager." + button.ru + "Sign" }
+
+    Item {
+        visible: button.look === Button.Plain
+        clip: true
+        width: Math.round(parent.width * button.levels[0] / button.levels[1]); height: parent.height
+        Rectangle {
+            width: button.width; height: button.height
+            radius: button.radius
+            color: button.tones.deep
+            border { width: button.border.width; color: button.tones.lit }
+        }
+    }
+    Column {
+        x: 4 * Theme.unit
+        spacing: (button.tall ? 4 : 2) * Theme.unit
+        anchors.verticalCenter: parent.verticalCenter
+        Picture {
+            name: button.closed ? "lock" : full.value ? "check" : sign.value
+            tone: button.closed ? Theme.faint : button.tones.bright
+            width: (button.tall ? 24 : 20) * Theme.unit; height: width
+            anchors.horizontalCenter: parent.horizontalCenter
+        }
+        Figure {
+            text: button.closed ? missing.value + " MORE" : count.value
+            answersTo: count.value
+            size: button.closed ? 10 : button.tall ? 14 : 12
+            rest: button.ink
+            tone: button.tones.bright
+            width: 48 * Theme.unit
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+    Column {
+        x: 60 * Theme.unit
+        width: parent.width - x - 4 * Theme.unit
+        spacing: 2 * Theme.unit
+        anchors.verticalCenter: parent.verticalCenter
+        Caption {
+            visible: height + raises.height + 4 * Theme.unit <= button.height
+            reading: "TextHandler." + button.ru + "NameText"
+            font.letterSpacing: 0
+            fontSizeMode: Text.FixedSize
+            wrapMode: Text.WordWrap
+            width: parent.width
+        }
+        Prose {
+            id: raises
+            reading: "TextHandler." + button.ru + "RaisesText"
+            size: button.tall ? 14 : 12
+            color: button.closed ? Theme.quiet : Theme.ink
+            width: parent.width
+        }
+    }
+}

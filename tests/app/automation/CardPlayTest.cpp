@@ -1,0 +1,131 @@
+#include "Player.h"
+
+namespace {
+
+enum Look { Lit, Unpaid, Full, Closed, Plain };
+
+// On the smallest phone, with the first four ships and Quorbs for one automation.
+class WithAutomations : public testing::Test {
+protected:
+    WithAutomations() {
+        MM.PlayerLevel = 5;
+        for (int ship = 1; ship <= 4; ++ship)
+            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        for (int mark = 1; mark <= 2; ++mark)
+            MM.MKUnlockedBool[mark] = MM.MKUnlockedThisLoop[mark] = MM.MKFirstUnlockStat[mark] = true;
+        MM.FirstAutomationMenuOpen = true;
+        MM.Quorbs = 1.5e25;
+    }
+
+    void Start() {
+        player.game.Tap("StartGameSetter.StartButton");
+        player.Look({360, 640});
+    }
+    void Visit(const std::string& place) {
+        player.game.navigationManager.Open(place);
+        player.Play(0);
+        LetGuardsPass();
+    }
+    static void LetGuardsPass() { QTest::qWait(500); }
+    void Tap(QPoint at) {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+        player.Play(0);
+    }
+    void Click(const QString& text) { Tap(player.Find(text)); }
+
+    TestMachine machine;
+    Player player{machine};
+    MasterManager& MM = player.game.state;
+};
+
+}
+
+TEST_F(WithAutomations, APlayerFindsBuysAndSwitchesTheFirst) {
+    Start();
+    Click("UPGRADES");
+    Click("AUTOMATION");
+    LetGuardsPass();
+    const QPoint button = player.Find("BUY");
+    Tap(button);
+    Tap(button); // where there is a switch now
+    EXPECT_TRUE(MM.AutomationPurchased[1]);
+    EXPECT_EQ(MM.AutomationLevel[1], 1);
+    EXPECT_TRUE(player.Answers("LV. 1 / 50"));
+    EXPECT_EQ(player.Around("UPGRADE", "look"), Unpaid);
+
+    Click("Nothing is bought. Tap to start.");
+    EXPECT_TRUE(MM.AutomationStatus);
+    player.Find("Buys on every tick.");
+
+    EXPECT_TRUE(MM.AutomationEnabled[1]);
+    LetGuardsPass();
+    Tap(button);
+    EXPECT_FALSE(MM.AutomationEnabled[1]);
+    Click("ALL ON");
+    EXPECT_TRUE(MM.AutomationEnabled[1]);
+    EXPECT_TRUE(MM.AutomationStatus);
+    EXPECT_FALSE(player.Showing("ALL ON"));
+}
+
+TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {
+    Start();
+    Visit("AutomationTab1");
+    Click("MK1");
+    player.Find(QString::fromStdString(std::get<std::string>(player.game.Read("TextHandler.AutomationMK1DescriptionText"))));
+    player.Key(Qt::Key_Return);
+    EXPECT_TRUE(MM.AutomationPurchased[1]);
+    player.Key(Qt::Key_Escape);
+    EXPECT_TRUE(player.game.navigationManager.Showing("AutomationMenu"));
+    EXPECT_FALSE(player.game.navigationManager.Showing("AutomationInfo1"));
+}
+
+TEST_F(WithAutomations, NothingIsSoldUnderALock) {
+    MM.Quorbs = BigDouble::FromParts(1, 1234);
+    Start();
+    Visit("AutomationTab1");
+    Click("TECH");
+    const QPoint lock = player.Find("OPENS WITH ITS FIRST LEVEL");
+    for (int y = -32; y <= 32; y += 16)
+        for (int x = -48; x <= 96; x += 24)
+            Tap(lock + QPoint(x, y));
+    EXPECT_EQ(MM.AutomationsAcquired, 0);
+    EXPECT_TRUE(player.Showing("OPENS WITH ITS FIRST LEVEL"));
+
+    MM.TUFirstUnlockStat[1] = true;
+    player.Play(0);
+    Click("BUY");
+    EXPECT_TRUE(MM.AutomationPurchased[9]);
+}
+
+TEST_F(WithAutomations, EachTabBeginsAtItsTop) {
+    std::ranges::fill(MM.TUFirstUnlockStat, true);
+    Start();
+    Visit("AutomationTab2");
+    EXPECT_TRUE(player.Wheel(-100));
+    Click("CREWS");
+    player.Find("CRADLE");
+    player.Find("OPENS WITH SHIP 5");
+}
+
+TEST_F(WithAutomations, TheMainSwitchIsAtHomeToo) {
+    Start();
+    Click("OFF");
+    EXPECT_TRUE(MM.AutomationStatus);
+    Tap(player.Find("ON") + QPoint(0, -20)); // a finger is not precise
+    EXPECT_FALSE(MM.AutomationStatus);
+
+    MM.ShipFirstUnlockStat[4] = false;
+    player.Play(0);
+    EXPECT_FALSE(player.Showing("OFF"));
+}
+
+TEST_F(WithAutomations, BothAnswersCloseTheQuestionAtTheStart) {
+    MM.AutomationStatus = MM.AutomationPurchased[1] = true;
+    for (const char* answer : {"LEAVE IT", "ALL ON"}) {
+        EXPECT_FALSE(MM.AutomationEnabled[1]);
+        Start();
+        Click(answer);
+        EXPECT_FALSE(player.game.navigationManager.PanelIsOpen());
+    }
+    EXPECT_TRUE(MM.AutomationEnabled[1]);
+}

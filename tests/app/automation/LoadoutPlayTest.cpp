@@ -1,0 +1,160 @@
+#include "Player.h"
+
+namespace {
+
+// On the smallest phone, with the loadouts of ships 1 and 2 open.
+class WritingALoadout : public testing::Test {
+protected:
+    using List = std::vector<int>;
+
+    WritingALoadout() {
+        MM.PlayerLevel = 1;
+        for (int ship = 1; ship <= 4; ++ship)
+            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        MM.ShipLoadoutAutomationPurchased[1] = MM.ShipLoadoutAutomationPurchased[2] = true;
+        game.Tap("StartGameSetter.StartButton");
+        player.Look({360, 640});
+    }
+
+    void Enter(const QString& ship) {
+        player.Click("UPGRADES");
+        for (const QString& way : {QString("AUTOMATION"), QString("LOADOUTS"), ship}) {
+            player.Click(way);
+            player.Play(0);
+            QTest::qWait(doubleTap);
+        }
+    }
+    void Answer(const QString& text) {
+        player.Play(0);
+        QTest::qWait(doubleTap);
+        const QPoint at = player.Find(text);
+        for (int tap = 0; tap < 2; ++tap) // the second falls on the page
+            QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+        QTest::qWait(doubleTap);
+    }
+
+    QPoint Of(int install) const {
+        player.ui->window().grabWindow();
+        for (const auto& item : player.Items("QQuickItem"))
+            if (item->property("install") == install)
+                return Player::Centre(*item);
+        ADD_FAILURE() << "no install " << install;
+        return {};
+    }
+    void Add(int install) { QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Of(install)); }
+    void Ticks(int count) { player.Play(count * game.tickHandler.MaxTickTime() + 0.1); }
+    bool ApplyIsLit() const { return player.Around("APPLY", "look") == 0; }
+
+    const int doubleTap = 500; // milliseconds for which what has come up under the finger keeps still
+    TestMachine machine;
+    Player player{machine};
+    Game& game = player.game;
+    MasterManager& MM = game.state;
+    List& first = MM.ShipLoadoutList[1][1];
+    List& second = MM.ShipLoadoutList[1][2];
+};
+
+}
+
+TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
+    MM.ShipRankPoints[1] = 4;
+    Enter("CRADLE");
+    player.Find("INSTALLS: 0 / 170");
+    EXPECT_FALSE(ApplyIsLit());
+
+    player.Find("5 MORE");
+    Add(3);
+    player.Click("x5");
+    Add(2);
+    Add(3);
+    player.Find("INSTALLS: 10 / 170");
+    player.Click("UNDO 5");
+    player.Click("x1");
+    Add(3);
+    EXPECT_TRUE(first.empty());
+    EXPECT_TRUE(ApplyIsLit());
+    player.Click("APPLY");
+    EXPECT_EQ(first, List({2, 2, 2, 2, 2, 3}));
+    EXPECT_FALSE(ApplyIsLit());
+
+    player.Click("OFF");
+    player.Key(Qt::Key_Escape);
+    player.Play(0);
+    player.Find("0 / 6 BOUGHT");
+    player.Click("SWITCH ON");
+    Ticks(3);
+    player.Find("3 / 6 BOUGHT");
+    EXPECT_EQ(MM.InstallLevel[1][2], 3);
+    EXPECT_EQ(MM.ShipRankPoints[1], 1);
+    MM.ShipRankPoints[1] = 9;
+    Ticks(4);
+    player.Find("6 / 6 BOUGHT");
+    EXPECT_EQ(MM.InstallLevel[1][3], 1);
+    EXPECT_EQ(MM.ShipRankPoints[1], 6);
+}
+
+// As fast as a thumb can, on a game that draws no frame between two taps.
+TEST_F(WritingALoadout, AHundredTapsAreAHundredInstallsAndMoveNothing) {
+    Enter("CRADLE");
+    std::vector<QPoint> places = {{}};
+    for (int install = 1; install <= installCount; ++install)
+        places.push_back(Of(install));
+    List wanted;
+    for (const auto& [install, levels] : {std::pair(2, 10), {4, 10}, {3, 10}, {5, 10}, {1, 10}, {6, 10}, {8, 25}, {9, 15}})
+        wanted.insert(wanted.end(), static_cast<std::size_t>(levels), install);
+    for (const int install : wanted)
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, places[static_cast<std::size_t>(install)]);
+    player.Play(0);
+    player.Find("INSTALLS: 100 / 170");
+    for (int install = 1; install <= installCount; ++install)
+        EXPECT_EQ(Of(install), places[static_cast<std::size_t>(install)]) << install;
+    EXPECT_FALSE(player.Wheel(-5));
+    player.Click("APPLY");
+    EXPECT_EQ(first, wanted);
+
+    player.Click("CLEAR");
+    int taps = 0;
+    const auto tap = [&](const QString& bulk, const List& installs) {
+        player.Click(bulk);
+        for (const int install : installs)
+            Add(install);
+        taps += 1 + static_cast<int>(installs.size());
+    };
+    tap("MAX", {2, 4, 3, 5, 1, 6, 8});
+    tap("x10", {9});
+    tap("x5", {9});
+    player.Click("APPLY");
+    EXPECT_EQ(first, wanted);
+    EXPECT_EQ(taps, 12);
+}
+
+TEST_F(WritingALoadout, AnotherListComesIntoViewOnceTheChangesAreSettled) {
+    MM.Diamonds = 200;
+    Enter("CRADLE");
+    Add(1);
+    player.Click("200");
+    EXPECT_TRUE(MM.LoadoutPurchased[2]);
+    EXPECT_LT(MM.Diamonds, 200);
+    player.Play(0);
+
+    player.Click("2");
+    player.Key(Qt::Key_Escape);
+    Answer("APPLY");
+    player.Find("INSTALLS: 0 / 170");
+    EXPECT_EQ(first, List({1}));
+
+    Add(2);
+    player.Click("1");
+    Answer("DISCARD");
+    player.Find("INSTALLS: 1 / 170");
+    EXPECT_TRUE(second.empty());
+
+    player.Find("LOADOUT ACTIVE");
+    player.Click("2");
+    player.Click("USE THIS LOADOUT");
+    player.Find("LOADOUT ACTIVE");
+    EXPECT_EQ(MM.ShipLoadoutInUse[1], 2);
+    Add(2);
+    player.Click("APPLY");
+    EXPECT_EQ(second, List({2}));
+}
