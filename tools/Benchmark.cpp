@@ -113,6 +113,29 @@ void Study(Game& game) {
     game.researchUpgrades.ToggleDrain(1);
 }
 
+// Each try is paid, whatever the price has risen to, and no crew is complete. The loadouts plan all that their ships can hold.
+void Automate(Game& game) {
+    MasterManager& MM = game.state;
+    MM.Quorbs = BigDouble::Huge(1'000'000'000'000'000);
+    for (auto* flags : {&MM.ShipUnlocked, &MM.ShipFirstUnlockStat, &MM.ShipLoadoutActivated})
+        std::ranges::fill(*flags, true);
+    std::ranges::fill(MM.ShipEvoLevel, 7);
+    std::ranges::fill(MM.AutomationPurchased, true);
+    std::ranges::fill(MM.AutomationEnabled, true);
+    for (int item = 1; item <= automationCount; ++item)
+        MM.AutomationLevel[item] = game.automationManager.Row(item).maxLevel;
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        MM.InstallLevel[ship] = {};
+        MM.ShipRankPoints[ship] = 1'000'000;
+        std::vector<int>& list = MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]];
+        list.clear();
+        for (int install = 1; install <= installCount; ++install)
+            list.insert(list.end(), static_cast<std::size_t>(game.fleetManager.FinalInstallMaxLevel(ship, install)), install);
+        MM.ShipLoadoutProgress[ship] = 0;
+    }
+    MM.AutomationStatus = true;
+}
+
 // In a game of its own that mines and studies, with as many more bonuses as the whole game gives production, each a power beyond
 // 1e308.
 void PrintLateTick() {
@@ -184,13 +207,16 @@ void PrintLanes(Ui& ui) {
 }
 
 // The longest absence, in 172,800 ticks of half a second
-void PrintDayAway(Ui& ui, const char* what) {
+void PrintDayAway(Ui& ui, const char* what, bool automated = false) {
     Game& game = ui.game;
     PlayFarOn(game.state);
+    if (automated)
+        Automate(game);
     game.state.TimeOfSave.steps -= DateTime::day;
     const Clock::time_point back = Clock::now();
     game.offlineManager.OfflineIncomeCheckerEnum();
     ui.frame(0);
+    game.Tap(automated ? "OfflineManager.SetOfflineAutomationYes" : "OfflineManager.SetOfflineAutomationNo");
     while (game.state.OfflineLoading)
         Wait(1);
     std::printf("%-28s %8.1f ms\n", what, Milliseconds(Clock::now() - back));
@@ -245,6 +271,19 @@ void PrintTree(Ui& ui) {
     }
     PrintOpening(ui, "LoopModToolTip");
     Print("a tick, all nodes bought", 20'000, [&] { game.tickHandler.Frame(8); });
+}
+
+void PrintAutomation(Ui& ui, double& tickReduction) {
+    Game& game = ui.game;
+    PlayFarOn(game.state);
+    Automate(game);
+    Print("a tick with its purchases", 200, [&] {
+        game.tickHandler.Frame(8);
+        while (game.state.AutomationPurchasing)
+            game.clock.Frame(0.01, 0.01);
+    });
+    tickReduction += 7.5 - game.bonuses.Total(Goal::TickReduction).ToDouble();
+    PrintDayAway(ui, "a day away, automated", true);
 }
 
 }
@@ -334,4 +373,5 @@ int main(int argc, char** argv) {
     std::printf("%-28s %8.0f\n", "its studies", static_cast<double>(game.state.StudiesAllTime - studies));
     tickReduction = 0;
     PrintTree(ui);
+    PrintAutomation(ui, tickReduction);
 }

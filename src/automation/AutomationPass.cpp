@@ -46,6 +46,8 @@ Routine AutomationPass::Run(const Steps& steps, double seconds) {
     for (const Step& step : steps) {
         if (&step != &steps.front())
             co_await seconds;
+        if (step.firstShip == 1 && boughtTech) // one more rank, in time for her buyer
+            game.fleetManager.ShipRankUp(2);
         for (int ship = step.firstShip; ship >= 1 && ship <= step.lastShip; ++ship)
             if (MM.ShipLoadoutActivated[ship])
                 ShipLoadoutBuyerEnum(ship);
@@ -53,8 +55,6 @@ Routine AutomationPass::Run(const Steps& steps, double seconds) {
             boughtTech |= Serve(item) && game.automationManager.Row(item).family == Automation::Tech;
     }
     if (!MM.OfflineLoading) {
-        if (boughtTech)
-            game.fleetManager.ShipRankUp(2);
         game.achievementManager.Notice(Achievement::ManualGenerators);
         game.achievementManager.Notice(Achievement::TechUpgrades);
     }

@@ -133,7 +133,7 @@ void ShipLoadouts::ShowEditor() {
         return Whole(MM.ShipRUAutomationLevelGoal[ship][install]) + "/" +
                Whole(game.fleetManager.FinalInstallMaxLevel(ship, install));
     });
-    show("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", [this](int ship, int install) { return RequirementIsMet(ship, install); });
+    show("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", [this](int ship, int install) { return Missing(ship, install) == 0; });
     show("AutomationManager.Ship{1}RU{2}Missing", [this](int ship, int install) { return double(Missing(ship, install)); });
     show("AutomationManager.Ship{1}RU{2}IsFull", [this](int ship, int install) { return Room(ship, install) == 0; });
     game.readings("AutomationManager.Ship{}LoadoutPromptText", ships, [this](int ship) { return PromptText(ship); });
@@ -207,11 +207,7 @@ void ShipLoadouts::ResetVariables() {
 
 // The editor
 
-// Of the plan, in which whatever an install needs must stand before it. The first can always be planned.
-bool ShipLoadouts::RequirementIsMet(int ship, int install) const {
-    return game.fleetManager.Install(ship, install).requirement <= static_cast<float>(ShipRUCount(ship));
-}
-
+// The first can always be planned.
 int ShipLoadouts::Missing(int ship, int install) const {
     const double needed = install == 1 ? 0 : std::ceil(game.fleetManager.Install(ship, install).requirement);
     return std::max(static_cast<int>(needed) - ShipRUCount(ship), 0);
@@ -222,7 +218,7 @@ int ShipLoadouts::Room(int ship, int install) const {
 }
 
 void ShipLoadouts::Add(int ship, int install) {
-    if (install > 1 && !RequirementIsMet(ship, install))
+    if (Missing(ship, install) > 0)
         return;
     const int room = Room(ship, install), steps[] = {1, BulkMode2, BulkMode3, room};
     plans[ship].insert(plans[ship].end(), static_cast<std::size_t>(std::min(steps[MM.LoadoutBulkMode - 1], room)), install);

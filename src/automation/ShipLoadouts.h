@@ -30,7 +30,6 @@ private:
 
     void Count(int ship);
     void Load(int ship, int slot);
-    bool RequirementIsMet(int ship, int install) const;
     int Missing(int ship, int install) const; // that must stand in the plan before it
     int Room(int ship, int install) const;    // how many more of it the plan can hold
     void Add(int ship, int install);
@@ -45,7 +44,7 @@ private:
     std::string PromptText(int ship) const;
 
     Numbered<List, treeCount> plans; // that are being written
-    Numbered<int, 3> unlockCosts = {{{0, 200, 500}}};
+    Numbered<int, 3> unlockCosts = {{{0, 200, 2000}}};
     int BulkMode2 = 5, BulkMode3 = 10;
 
     int ShipSelected = 1; // whose page is open, or was last

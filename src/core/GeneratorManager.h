@@ -23,6 +23,8 @@ public:
 
     BigDouble MKProduction(int mark) const;
     BigDouble QuorbProduction() const;
+    BigDouble MKProduction(int mark, const BigDouble& allOutput) const; // for whoever asks for several
+    BigDouble QuorbProduction(const BigDouble& allOutput) const;
     void Gains();
     void EarnQuorbs(const BigDouble& quorbs);
     void AddProduced(int mark, const BigDouble& generators);
@@ -39,8 +41,6 @@ public:
 
 private:
     void Clear();
-    BigDouble MKProduction(int mark, const BigDouble& allOutput) const;
-    BigDouble QuorbProduction(const BigDouble& allOutput) const;
 
     Numbered<Mark, markCount> marks;
     int BaseOutput = 1;

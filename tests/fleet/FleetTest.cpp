@@ -187,7 +187,7 @@ TEST_F(FleetTest, OneRankACall) {
 
 // One level of each install changes exactly what its row names, by exactly its bonus.
 TEST_F(FleetTest, EveryInstallActs) {
-    MM.QuorbGeneratorsMK = MM.QuorbGeneratorsMKManual = {{{8, 7, 6, 5, 4, 3, 2, 1}}};
+    MM.QuorbGeneratorsMK = MM.QuorbGeneratorsMKManual = {{{80, 70, 60, 50, 40, 30, 20, 10}}};
     for (double& level : MM.TULevel)
         level = 3;
     MM.TicksThisLoop = 500;

@@ -120,10 +120,8 @@ protected:
         SettleTheTime();
     }
 
-    // The app is closed and started again. The new game takes the place of the old one, so `game` and MM go on.
-    void Restart(double secondsAway = 0, double onTheTitleScreen = 0) {
-        game.Close();
-        machine.now.steps += std::llround(secondsAway) * DateTime::second;
+    // The app is started again after it was killed. The new game takes the place of the old one, so `game` and MM go on.
+    void Reopen(double onTheTitleScreen = 0) {
         std::destroy_at(&game);
         std::construct_at(&game, machine.platform());
         for (const auto& [name, value] : tuned)
@@ -131,6 +129,12 @@ protected:
         game.Start();
         Pass(onTheTitleScreen);
         game.Tap("StartGameSetter.StartButton");
+    }
+
+    void Restart(double secondsAway = 0, double onTheTitleScreen = 0) {
+        game.Close();
+        machine.now.steps += std::llround(secondsAway) * DateTime::second;
+        Reopen(onTheTitleScreen);
         SettleTheTime();
     }
 

@@ -77,6 +77,7 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
         {"ship 2 affordable", 0,           20 * minute},
         {"ship 3 affordable", 40 * minute, 90 * minute},
         {"ship 4 affordable", hour,        3 * hour},
+        {"first automation",  hour,        3 * hour},
         {"first modifier",    80 * minute, 3 * hour},
         {"first card",        15 * minute, day},
         {"MK4",               3 * hour,    day},
@@ -104,24 +105,69 @@ TEST(BalanceTest, TheKeenPlayersFirstDaysLeadOn) {
     EXPECT_LT(Log10(resets[9].quorbs), 110);
 }
 
-// The prices of the first week reckon with her installs.
-TEST(BalanceTest, WithShip4TheMineAndTheLaboratoryOpenInTheFirstWeek) {
-    Player player(ProfileOf("keen"), 1, {{"FleetManager.Ship4FeatureExists", 1}});
-    ExpectToReach(player, {{"MK5", 1.5 * day, 4.5 * day}, {"ship 5", 2 * day, 4.5 * day}});
+TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
+    Player player(ProfileOf("keen"));
+    ExpectToReach(player, {{"10 automations", 4 * hour, 1.5 * day},
+                           {"loadout 4", 12 * hour, 2.5 * day},
+                           {"MK5", 1.5 * day, 4.5 * day},
+                           {"ship 5", 2 * day, 4.5 * day}});
     const double built = player.diary.Reached("ship 5").value_or(0);
-    ExpectToReach(player,
-                  {{"first shards spent", built, built + 10 * hour}, {"3 shard upgrades", built + 4 * hour, built + 3 * day}});
+    ExpectToReach(player, {{"first shards spent", built, built + day}, {"3 shard upgrades", built + 4 * hour, built + 3 * day}});
     EXPECT_GT(Latest(player, "Shards"), 3);
     EXPECT_LT(Latest(player, "Shards"), 8);
 
     ExpectToReach(player, {{"ship 6", 3.5 * day, 7.5 * day}});
     const double opened = player.diary.Reached("ship 6").value_or(0);
     ExpectToReach(player, {{"first study", opened, opened + 3 * minute},
-                           {"research level 1", opened, opened + 65 * minute}, // his visit may end before
-                           {"research level 10", opened + 4 * hour, opened + 2 * day}});
+                           {"research level 1", opened, opened + 10 * hour}, // his visit may end before
+                           {"research level 10", opened + 30 * minute, opened + 3 * day}});
     for (const char* item : {"Scientist", "Equipment", "QuantumTech"})
         EXPECT_TRUE(player.diary.bought.contains(item)) << item;
     EXPECT_LT(Latest(player, "RP"), 12);
+
+    ExpectToReach(player, {{"MK6", 5 * day, 10.5 * day}, {"ship 7 affordable", 7 * day, 15 * day}});
+    const auto& resets = player.diary.resets;
+    EXPECT_GT(resets.size(), 30u);
+    EXPECT_LT(resets.size(), 75u);
+    EXPECT_TRUE(std::all_of(resets.end() - 5, resets.end() - 1, [](const auto& reset) { return reset.rebuilt >= 5; }));
+}
+
+TEST(BalanceTest, EachAutomationHasLevelsForTheFirstMonths) {
+    Phone phone;
+    Game game(phone.platform());
+    MasterManager& MM = game.state;
+    MM.ShipFirstUnlockStat[4] = true;
+    std::ranges::fill(MM.AutomationPurchased, true);
+    for (int item = 1; item <= automationCount; ++item) {
+        const Automation& row = game.automationManager.Row(item);
+        MM.AutomationLevel[item] = row.maxLevel - 1;
+        EXPECT_TRUE(row.prices == Automation::Short || row.price < 1e15 || row.price >= 1e21) << item; // else the form changes
+    }
+    int levels = 0;
+    for (const Offer& offer : AllOffers(game))
+        if (offer.page == "automation" && !offer.hold.empty() && offer.name != "Ship8Crew automation") {
+            ++levels;
+            EXPECT_GT(Log10(offer.price.Number()), 400) << offer.name;
+            EXPECT_LT(Log10(offer.price.Number()), 1000) << offer.name;
+        }
+    EXPECT_EQ(levels, automationCount - 1);
+}
+
+TEST(BalanceTest, ThePlayerPlansHisRankPoints) {
+    Player player(ProfileOf("keen"));
+    player.Play(3 * day);
+    player.LeaveSave(TemporaryFolder());
+    Phone phone;
+    phone.files["/DATA.text"] = DataFolder(TemporaryFolder()).Read("/DATA.text").value();
+    std::filesystem::remove_all(TemporaryFolder());
+    Game game(phone.platform());
+    game.Start();
+    const MasterManager& MM = game.state;
+    EXPECT_TRUE(MM.AutomationStatus);
+    for (int ship = 1; ship <= 4; ++ship) {
+        EXPECT_TRUE(MM.ShipLoadoutActivated[ship]) << ship;
+        EXPECT_GT(MM.ShipLoadoutList[ship][1].size(), 5u) << ship;
+    }
 }
 
 TEST(BalanceTest, CheapestFirstLeadsThroughAllResearchWithoutAWall) {
@@ -253,7 +299,7 @@ TEST(BalanceTest, NoPurchaseIsADeadEnd) {
     for (const unsigned seed : {1, 2}) {
         SCOPED_TRACE(seed);
         Player player(ProfileOf("careless"), seed);
-        ExpectToReach(player, {{"ship 3 affordable", 0, 3 * hour}, {"first modifier", 0, day}, {"MK4", 0, 4 * day}});
+        ExpectToReach(player, {{"ship 3 affordable", 0, 3 * hour}, {"first modifier", 0, day}, {"MK4", 0, 6 * day}});
     }
 }
 

@@ -4,6 +4,7 @@
 #include "player/Reading.h"
 
 #include <algorithm>
+#include <numeric>
 #include <utility>
 
 namespace {
@@ -19,6 +20,11 @@ BigDouble BonusOnProduction(const Game& game) {
         if (game.state.MKFirstUnlockStat[mark])
             bonus *= share({Goal::Output, mark}) * share(Goal::AllOutput);
     return bonus;
+}
+
+BigDouble AutomationLevels(const Game& game) {
+    const auto& levels = game.state.AutomationLevel;
+    return std::accumulate(levels.begin(), levels.end(), 0);
 }
 
 double AllTime(const MasterManager& MM, Offer::Currency currency) {
@@ -51,6 +57,11 @@ std::vector<Diary::Milestone> Milestones() {
         return game.state.ShipFirstUnlockStat[ship] ||
                game.state.Quorbs >= Reading(game, "TextHandler.Ship" + std::to_string(ship) + "UnlockCostText").Number();
     });
+    add("first automation", [](const Game& game) { return std::ranges::count(game.state.AutomationPurchased, true) > 0; });
+    each("{} automations", {3, 5, 10, 15, 20, 25, 30, 35},
+         [](const Game& game, int items) { return std::ranges::count(game.state.AutomationPurchased, true) >= items; });
+    each("loadout {}", {1, 2, 3, 4, 5, 6, 7},
+         [](const Game& game, int ship) { return game.state.ShipLoadoutAutomationPurchased[ship]; });
     add("ship 5", [](const Game& game) { return game.state.ShipFirstUnlockStat[5]; });
     add("first shard", [](const Game& game) { return game.state.ShardsAllTime > 0; });
     add("first shards spent", [](const Game& game) { return game.state.TotalShardMilestones > 0; });
@@ -80,6 +91,8 @@ const std::vector<Figure> figures = {
     {"Modifiers",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ModifierLevels); }},
     {"Tick",       Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
     {"Quorbs",     Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
+    {"Automated",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::Automations); }},
+    {"AM levels",  Figure::Plain,    AutomationLevels},
     {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Research, Feature::Shops>},
     {"of shops",   Figure::Power,    BonusOnProduction<Feature::Shops>},
     {"of shards",  Figure::Power,    BonusOnProduction<Feature::Shards>},

@@ -106,7 +106,8 @@ void AddFleet(const Game& game, std::vector<Offer>& offers) {
                           .place = ship("FleetManager.Ship{}CrewIsFull"),
                           .price = ship("TextHandler.Ship{}EvoQuorbReqText"),
                           .button = ship("FleetManager.Ship{}CanEvolve"),
-                          .tap = ship.Name("FleetManager.Ship{}EvoleShip")});
+                          .tap = ship.Name("FleetManager.Ship{}EvoleShip"),
+                          .outlasts = true});
         for (int slot = 1; slot <= installCount; ++slot) {
             const Item install(game, slot, startShips[number].tree);
             offers.push_back({.name = page + " install " + install.id,
@@ -114,8 +115,51 @@ void AddFleet(const Game& game, std::vector<Offer>& offers) {
                               .currency = Offer::Points,
                               .behind = {unbuilt},
                               .button = install("ButtonRecoloring.RU{1}{2}BuyRecolor"),
-                              .tap = install.Name("FleetManager.BuyRU{1}{2}")});
+                              .tap = install.Name("FleetManager.BuyRU{1}{2}"),
+                              .ship = number,
+                              .install = slot});
         }
+    }
+}
+
+// They go by different names in different places.
+void AddAutomations(const Game& game, std::vector<Offer>& offers) {
+    const Reading closed(game, "UnlockHandler.AutomationOverlay");
+    using Name = const std::string&;
+    const auto add = [&](Name own, Name text, Name price, Name lock, Name colour) {
+        const Item item(game, own);
+        const Reading unbought = item("AutomationManager.{}AutomationUnlockOverlay");
+        Offer offer{.name = own + " automation",
+                    .page = "automation",
+                    .behind = {closed, Item(game, lock)("UnlockHandler.{}AutomationOverlay")},
+                    .place = unbought,
+                    .price = Item(game, text)("TextHandler.Automation{}UnlockCostText"),
+                    .button = Item(game, colour)("ButtonRecoloring.Automation{}Recolor"),
+                    .tap = item.Name("AutomationManager.Buy{}Automation"),
+                    .opens = true,
+                    .outlasts = true};
+        offers.push_back(offer);
+
+        // Its levels
+        offer.behind.insert(offer.behind.end(), {unbought, item("AutomationManager.{}AutomationPurchasedOverlay")});
+        offer.place = {};
+        offer.price = Item(game, price)("TextHandler.Automation{}");
+        offer.hold = item.Name("AutomationManager.Start{}AutomationHold");
+        offer.opens = false;
+        offers.push_back(offer);
+    };
+    for (int number = 1; number <= markCount; ++number) {
+        const std::string n = std::to_string(number), mark = "MK" + n, crew = "Ship" + n + "Crew";
+        const std::string hardware = "Tech" + n + "Hardware", software = "Tech" + n + "Software";
+        add(mark, mark, mark + "Text", mark, mark);
+        add(hardware, hardware, "TechHardwareMK" + n, hardware, "TU" + std::to_string(2 * number - 1));
+        add(software, software, "TechSoftwareMK" + n, software, "TU" + std::to_string(2 * number));
+        add(crew, crew, "ShipCrew" + n, crew, "Ship" + n);
+    }
+    add("BioScientist", "ResearchBioScientist", "ResearchBioScientist", "ResearchScientist", "ResearchScientist");
+    for (const std::string own : {"Equipment", "QuantumTech"}) {
+        const std::string other = "Research" + own;
+        add(own, other, other, other, other);
     }
 }
 
@@ -257,8 +301,8 @@ void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
 
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
-    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddLevelPoints, AddModifiers, AddShardUpgrades,
-                           AddDiamondShop, AddTokenShop})
+    for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddAutomations, AddLevelPoints, AddModifiers,
+                           AddShardUpgrades, AddDiamondShop, AddTokenShop})
         add(game, offers);
     return offers;
 }

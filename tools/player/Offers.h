@@ -17,6 +17,8 @@ struct Offer {
     std::string sheet = {};            // a tap that has to come first
     std::string tap, hold = {};        // no hold: it can only be tapped
     bool opens = false;                // opens something new, which is worth saving for whatever it produces
+    bool outlasts = false;             // the loop, although Quorbs pay for it
+    int ship = 0, install = 0;         // that a rank point buys
     double levels = 1;                 // in the shops: so many levels of an upgrade it seems worth
     std::function<bool()> wanted = {}; // if it isn't always
 

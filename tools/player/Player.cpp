@@ -13,16 +13,19 @@ constexpr char saveFile[] = "/DATA.text";
 constexpr double night = 8 * hour;
 constexpr double secondsATap = 0.5, secondsAFrame = 1 / 30.0;
 constexpr double longestFrame = 1; // the booster counts down by one second a frame at most
+constexpr int framesOfAPass = 16;  // that automation takes after a tick, one a step
 constexpr int tapsToAPage = 2;
 
 constexpr double cheap = 1 / 30.0;           // of what the player has
 constexpr double withinReach = 20 * minute;  // what takes longer to save for is not thought about
 constexpr double timeToRebuild = 4 * minute; // of the visit, after a reset
 constexpr double timeToLeave = 15;           // of the visit, for the laboratory
+constexpr double worthAReset = 1.5;          // times what the last one paid
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 constexpr double worthOfShards = 1.5;
 constexpr double worthOfResearchPoints = 1;
-constexpr int worthAFastBuy = 2; // more levels than the taps that it takes
+constexpr int worthAFastBuy = 2;      // more levels than the taps that it takes
+constexpr double worthPlanning = 0.2; // of a loadout: so much more than it holds
 
 // Quorbs, mod points, shards, research points and what each mark puts out, as precise as the screen has it.
 std::vector<BigDouble> ShownProduction(const Game& game) {
@@ -154,10 +157,12 @@ void Player::PassTime(double seconds) {
 void Player::Wait(double seconds) {
     diary.Book(*game, time, page);
     while (seconds > 0) {
-        const double frame = std::min({seconds, UntilTick(), longestFrame});
+        const bool isPassing = game->state.AutomationStatus && framesSinceTick < framesOfAPass;
+        const double frame = std::min({seconds, UntilTick(), isPassing ? secondsAFrame : longestFrame});
         PassTime(frame);
         game->Frame(frame);
         seconds -= frame;
+        framesSinceTick = game->tickHandler.TickFill() == 0 ? 0 : framesSinceTick + 1;
     }
     diary.Book(*game, time, "chests");
 }
@@ -184,6 +189,7 @@ void Player::PlayWithCare() {
     SpendShards(); // a reset would take them
     if (ResetPays()) {
         SpendResearchPoints();
+        SpendOnWhatLasts();
         Reset();
     }
     Research();
@@ -194,6 +200,7 @@ void Player::PlayWithCare() {
     Shop(Offer::Diamonds);
     Shop(Offer::Tokens);
     BuyWhatIsCheap();
+    Automate();
     if (const Offer* best = time == before ? BestBuy() : nullptr)
         Buy(*best);
 }
@@ -202,7 +209,7 @@ void Player::PlayWithCare() {
 bool Player::ResetPays() const {
     const double end = NextVisit(time).end;
     return HasTimeToRebuild() && NextVisit(end).start - end < 3 * profile.every && CanReset() &&
-           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop && !AwaitsFirstFruits();
+           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop * worthAReset && !AwaitsFirstFruits();
 }
 
 bool Player::HasTimeToRebuild(double after) const {
@@ -345,7 +352,7 @@ void Player::Shop(Offer::Currency currency) {
 void Player::BuyWhatIsCheap() {
     for (const Offer& offer : offers) {
         const auto isCheap = [&] { return offer.price.Number() < game->state.Quorbs * cheap; };
-        if (offer.currency > Offer::Points || !IsHere() || !CanBuy(offer))
+        if (offer.currency > Offer::Points || !IsHere() || LoadoutIsAtWork(offer.ship) || !CanBuy(offer))
             continue;
         if (offer.currency == Offer::Points)
             SpendPoints(offer.page);
@@ -375,7 +382,50 @@ void Player::SpendPoints(const std::string& where) {
         if (!best)
             return;
         Buy(*best);
+        if (best->ship > 0)
+            unplanned[best->ship].push_back(best->install);
     }
+}
+
+// Before a reset takes the Quorbs. Cheapest first.
+void Player::SpendOnWhatLasts() {
+    while (IsHere() && HasTimeToRebuild()) {
+        const Offer* cheapest = nullptr;
+        for (const Offer& offer : offers)
+            if (offer.outlasts && CanBuy(offer) && (!cheapest || offer.price.Number() < cheapest->price.Number()))
+                cheapest = &offer;
+        if (!cheapest)
+            return;
+        Buy(*cheapest);
+    }
+}
+
+// What he has installed by hand he adds to the ship's loadout, once it is worth the way.
+void Player::Automate() {
+    const MasterManager& MM = game->state;
+    if (MM.AutomationsAcquired > 0 && !MM.AutomationStatus && IsHere()) {
+        GoTo("automation");
+        Tap("AutomationManager.ToggleAutomation");
+    }
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        const std::string number = std::to_string(ship);
+        const auto planned = static_cast<double>(MM.ShipLoadoutList[ship][1].size());
+        if (!IsHere() || static_cast<double>(unplanned[ship].size()) <= planned * worthPlanning ||
+            Reading(*game, FillPattern("AutomationManager.Ship{}LoadoutOverlay", number)).Shows())
+            continue;
+        GoTo("loadout " + number);
+        for (const int install : std::exchange(unplanned[ship], {}))
+            Tap(FillPattern("AutomationManager.LoadoutAddShip{1}RU{2}", number, std::to_string(install)));
+        Tap(FillPattern("AutomationManager.ApplyShip{}Loadout", number));
+        if (!MM.ShipLoadoutActivated[ship])
+            Tap(FillPattern("AutomationManager.ToggleShip{}Loadout", number));
+    }
+}
+
+bool Player::LoadoutIsAtWork(int ship) const {
+    const MasterManager& MM = game->state;
+    return ship > 0 && MM.AutomationStatus && MM.ShipLoadoutActivated[ship] &&
+           MM.ShipLoadoutProgress[ship] < std::ssize(MM.ShipLoadoutList[ship][1]);
 }
 
 // What pays for itself first, the time until it can be paid included. Nothing while that is being saved for.
@@ -528,4 +578,5 @@ void Player::Reset() {
     lastRun = game->state;
     Tap("LoopModifiers.PerformLoop");
     page = "modifier tree";
+    unplanned = {};
 }

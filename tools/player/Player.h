@@ -68,6 +68,9 @@ private:
     void Shop(Offer::Currency currency);
     void BuyWhatIsCheap();
     void SpendPoints(const std::string& where);
+    void SpendOnWhatLasts();
+    void Automate();
+    bool LoadoutIsAtWork(int ship) const;
     const Offer* BestBuy() const;
     bool ResetPays() const;
     bool AwaitsFirstFruits() const;
@@ -93,7 +96,9 @@ private:
     MasterManager lastRun;                // just before its reset
     std::vector<Offer> offers;
     std::vector<Claim> claims;
+    Numbered<std::vector<int>, treeCount> unplanned; // installs of this run that no loadout holds, in their order
     bool away = false;
+    int framesSinceTick = 0;
     double leaves = 0;       // or is stopped
     std::string page, sheet; // that he is on
     BigDouble leftOver;      // mod points that he has found no use for

@@ -4,14 +4,12 @@ import Quorbs
 // Whether a ship's rank points are spent by her list.
 Switch {
     property int ship
-    readonly property bool isOn: activated.value
 
-    name: isOn ? "ON" : "OFF"
+    name: on ? "ON" : "OFF"
     reading: "AutomationManager.Ship" + ship + "LoadoutToggleButton"
     tap: "AutomationManager.ToggleShip" + ship + "Loadout"
     tones: main.value === "ON" ? Theme.ships[ship] : Theme.pale
     width: 84 * Theme.unit; height: 44 * Theme.unit
 
-    Reading { id: activated; name: reading }
     Reading { id: main; name: "AutomationManager.AutomationStatusText" }
 }

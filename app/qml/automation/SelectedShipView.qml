@@ -11,6 +11,7 @@ Page {
     readonly property bool plans: undone.value > 0
 
     tones: Theme.ships[number]
+    onEnabledChanged: if (enabled) guard.restart() // an answer or a sheet has gone
 
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
     Reading { id: unsaved; name: page.manager + page.ship + "LoadoutUnsavedNotification" }
@@ -31,8 +32,8 @@ Page {
                 Figure { text: planned.value; size: 17; tone: page.tones.bright; width: parent.width }
                 Caption {
                     text: unsaved.value ? "CHANGES NOT APPLIED"
-                        : !page.plans ? "TAP WHAT TO BUY FIRST" : toggle.isOn ? "APPLIED" : "SWITCH ON TO BUY"
-                    color: unsaved.value ? Theme.token : page.plans && toggle.isOn ? Theme.quiet : page.tones.bright
+                        : !page.plans ? "TAP WHAT TO BUY FIRST" : toggle.on ? "APPLIED" : "SWITCH ON TO BUY"
+                    color: unsaved.value ? Theme.token : page.plans && toggle.on ? Theme.quiet : page.tones.bright
                     font.letterSpacing: 0.5 * Theme.unit
                     width: parent.width
                 }
@@ -111,5 +112,5 @@ Page {
             }
         ]
     }
-    Guard { anchors.fill: parent } // a double tap in the overview must not buy a slot
+    Guard { id: guard; anchors.fill: parent }
 }

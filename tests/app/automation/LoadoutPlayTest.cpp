@@ -21,8 +21,16 @@ protected:
         for (const QString& way : {QString("AUTOMATION"), QString("LOADOUTS"), ship}) {
             player.Click(way);
             player.Play(0);
-            QTest::qWait(500); // a page waits for the second half of a double tap
+            QTest::qWait(doubleTap);
         }
+    }
+    void Answer(const QString& text) {
+        player.Play(0);
+        QTest::qWait(doubleTap);
+        const QPoint at = player.Find(text);
+        for (int tap = 0; tap < 2; ++tap) // the second falls on the page
+            QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+        QTest::qWait(doubleTap);
     }
 
     QPoint Of(int install) const {
@@ -37,6 +45,7 @@ protected:
     void Ticks(int count) { player.Play(count * game.tickHandler.MaxTickTime() + 0.1); }
     bool ApplyIsLit() const { return player.Around("APPLY", "look") == 0; }
 
+    const int doubleTap = 500; // milliseconds for which what has come up under the finger keeps still
     TestMachine machine;
     Player player{machine};
     Game& game = player.game;
@@ -130,16 +139,13 @@ TEST_F(WritingALoadout, AnotherListComesIntoViewOnceTheChangesAreSettled) {
 
     player.Click("2");
     player.Key(Qt::Key_Escape);
-    player.Play(0);
-    QTest::qWait(500); // the answers wait for a second tap
-    player.Click("APPLY");
+    Answer("APPLY");
     player.Find("INSTALLS: 0 / 170");
     EXPECT_EQ(first, List({1}));
 
     Add(2);
     player.Click("1");
-    QTest::qWait(500);
-    player.Click("DISCARD");
+    Answer("DISCARD");
     player.Find("INSTALLS: 1 / 170");
     EXPECT_TRUE(second.empty());
 

@@ -1,0 +1,125 @@
+#pragma once
+
+#include "shops/ShopTest.h"
+
+// All ships are built, all marks are open and empty, and the first unit of anything costs 1 Quorb. Goals and ranks are out of
+// reach.
+class AutomationTest : public ShopTest {
+protected:
+    AutomationTest() {
+        constexpr double crewFactors[] = {6, 8, 1e5, 1e6, 1e7, 1e9, 1e11, 1e13};
+        for (int number = 1; number <= 8; ++number) {
+            const std::string ship = "FleetManager.Ship" + std::to_string(number);
+            Tune(ship + "UnlockCost", 1 / crewFactors[number - 1]);
+            Tune(ship + "StartRankRequirement", 1e9);
+            Tune("GeneratorManager.MK" + std::to_string(number) + "StartCost", 1);
+        }
+        for (int upgrade = 1; upgrade <= 16; ++upgrade)
+            Tune("TechUpgrades.TU" + std::to_string(upgrade) + "StartCost", 1);
+        for (const char* staff : {"Scientist", "Equipment", "QuantumTech"})
+            Tune("ResearchLaboratory." + std::string(staff) + "StartCost", 1);
+        std::ranges::fill(MM.ShipFirstUnlockStat, true);
+        std::ranges::fill(MM.MKUnlockedThisLoop, true);
+        for (int mark = 4; mark <= 8; ++mark)
+            MM.LMLevel[LMPosition(mark)] = 1;
+        Tune("FleetManager.Ship4RankExponent", 1e30); // from her second rank on
+        MM.ShipRank[4] = 1;
+        BuyNothing();
+        MM.AutomationStatus = true;
+    }
+
+    static std::string Auto(const std::string& name) { return "AutomationManager." + name; }
+
+    void BuyNothing() {
+        std::ranges::fill(MM.ShipUnlocked, true);
+        std::ranges::fill(MM.MKUnlockedBool, true);
+        MM.QuorbGeneratorsMK = MM.QuorbGeneratorsMKLevel = MM.QuorbGeneratorsMKManual = {};
+        MM.TULevel = {};
+        MM.ShipCrewLevel = {};
+        MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 0;
+    }
+
+    // All that are called like this.
+    void Automate(const std::string& part, int level) {
+        for (int item = 1; item <= 35; ++item)
+            if (ids[static_cast<std::size_t>(item - 1)].find(part) != std::string::npos) {
+                MM.AutomationPurchased[item] = MM.AutomationEnabled[item] = level > 0;
+                MM.AutomationLevel[item] = level;
+            }
+    }
+
+    // One tick, and as long as its pass takes.
+    void TickAndPass() {
+        game.tickHandler.Frame(8);
+        Pass(0.2, 0.01);
+    }
+
+    // In the order of a pass, as "MK1 MK2*3 Tech1Hardware".
+    std::string Bought() const {
+        std::string text;
+        const auto add = [&](const std::string& id, double level) {
+            if (level > 0)
+                text += (text.empty() ? "" : " ") + id + (level > 1 ? "*" + std::to_string(std::lround(level)) : "");
+        };
+        for (int number = 1; number <= 8; ++number)
+            add("MK" + std::to_string(number), MM.QuorbGeneratorsMKLevel[number].ToDouble());
+        for (int number = 1; number <= 8; ++number)
+            add("Tech" + std::to_string(number) + "Hardware", MM.TULevel[2 * number - 1]);
+        for (int number = 1; number <= 8; ++number)
+            add("Tech" + std::to_string(number) + "Software", MM.TULevel[2 * number]);
+        for (int number = 1; number <= 8; ++number)
+            add("Ship" + std::to_string(number) + "Crew", MM.ShipCrewLevel[number]);
+        add("BioScientist", MM.ResearchScientistsLevel);
+        add("Equipment", MM.ResearchEquipmentLevel);
+        add("QuantumTech", MM.ResearchQuantumTechLevel);
+        return text;
+    }
+
+    const Names ids = Words("MK1 MK2 MK3 MK4 MK5 MK6 MK7 MK8 "
+                            "Tech1Hardware Tech2Hardware Tech3Hardware Tech4Hardware "
+                            "Tech5Hardware Tech6Hardware Tech7Hardware Tech8Hardware "
+                            "Tech1Software Tech2Software Tech3Software Tech4Software "
+                            "Tech5Software Tech6Software Tech7Software Tech8Software "
+                            "Ship1Crew Ship2Crew Ship3Crew Ship4Crew Ship5Crew Ship6Crew Ship7Crew Ship8Crew "
+                            "BioScientist Equipment QuantumTech");
+};
+
+// Lists are written as "1 1 2".
+class LoadoutTest : public AutomationTest {
+protected:
+    LoadoutTest() {
+        std::ranges::fill(MM.ShipLoadoutAutomationPurchased, true);
+        game.tuning.Set("LoopModifiers.LM112MaxLevel", 100);
+    }
+
+    using List = std::vector<int>;
+    static List Read(const std::string& text) {
+        List list;
+        for (const std::string& word : Words(text))
+            list.push_back(std::stoi(word));
+        return list;
+    }
+    static std::string Write(const List& list) {
+        std::string text;
+        for (const int install : list)
+            text += (text.empty() ? "" : " ") + std::to_string(install);
+        return text;
+    }
+    void Save(int ship, const std::string& slot1, const std::string& slot2 = "", const std::string& slot3 = "") {
+        MM.ShipLoadoutList[ship][1] = Read(slot1);
+        MM.ShipLoadoutList[ship][2] = Read(slot2);
+        MM.ShipLoadoutList[ship][3] = Read(slot3);
+    }
+    std::string Saved(int ship, int slot) const { return Write(MM.ShipLoadoutList[ship][slot]); }
+    std::string Saved(int ship) const { return Saved(ship, 1) + "/" + Saved(ship, 2) + "/" + Saved(ship, 3); }
+
+    static std::string Tree(int ship) {
+        return Words("Gen Tech Loop Auto Shard Research Academy")[static_cast<std::size_t>(ship - 1)];
+    }
+    void Limit(int ship, int install, int level) {
+        Tune("FleetManager.RU" + std::to_string(install) + Tree(ship) + "MaxLevel", level);
+    }
+    void Require(int ship, int install, double installs) {
+        Tune("FleetManager.RU" + std::to_string(install) + Tree(ship) + "Requirement", installs);
+    }
+};

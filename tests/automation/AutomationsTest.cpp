@@ -1,0 +1,187 @@
+#include "automation/AutomationTest.h"
+
+namespace {
+
+class AutomationsTest : public AutomationTest {
+protected:
+    int Item(const std::string& id) const { return static_cast<int>(std::ranges::find(ids, id) - ids.begin()) + 1; }
+    void Price(const std::string& id, const BigDouble& price) { game.tuning.Set(Auto(id + "AutomationCost"), price); }
+    static std::string Buy(const std::string& id) { return Auto("Buy" + id + "Automation"); }
+
+    void SetFamilies(int multiplier, int exponent, int growth) {
+        for (const char* family : {"Generator", "TechUp", "Crew", "Research"}) {
+            Tune(Auto(std::string(family) + "Multiplier"), multiplier);
+            Tune(Auto(std::string(family) + "Exponent"), exponent);
+            Tune(Auto(std::string(family) + "GrowthExponent"), growth);
+        }
+    }
+    std::string Shown(const std::string& id, const std::string& what) const {
+        const bool isStaff = Item(id) >= 33;
+        return Text("TextHandler.Automation" + (isStaff ? "Research" + id : id) + what);
+    }
+    // Of the next level. Each family has its own kind of name for it.
+    std::string Cost(int item) const {
+        const std::string number = std::to_string((item - 1) % 8 + 1);
+        return Text("TextHandler.Automation" + (item <= 8    ? "MK" + number + "Text"
+                                                : item <= 16 ? "TechHardwareMK" + number
+                                                : item <= 24 ? "TechSoftwareMK" + number
+                                                : item <= 32 ? "ShipCrew" + number
+                                                             : "Research" + ids[static_cast<std::size_t>(item - 1)]));
+    }
+};
+
+}
+
+TEST_F(AutomationsTest, PricesGrowByTheBaseAndTheLevel) {
+    SetFamilies(10, 2, 1);
+    const struct {
+        const char* id;
+        int level;
+        BigDouble cost;
+    } cases[] = {
+        {"MK1", 1, 3.20441313090914628e4},
+        {"MK1", 2, 2.23158989566390315e5},
+        {"MK1", 49, BigDouble::FromParts(4.60768770703449L, 333)},
+        {"MK3", 7, 2.41462911294327809e29},
+        {"MK8", 30, BigDouble::FromParts(1.14667623908289L, 4113)},
+        {"Tech2Hardware", 1, 5.79954628670255915e4},
+        {"Tech2Hardware", 5, 7.97922662976120029e20},
+        {"Tech2Software", 1, 6.19471490276450568e4},
+        {"Tech2Software", 5, 1.47777619459015568e22},
+        {"Ship8Crew", 3, 3.85185988877447177e81},
+        {"Ship8Crew", 19, BigDouble::FromParts(9.46567060198141L, 5756)},
+        {"QuantumTech", 2, 4.50359962737049600e19},
+    };
+    for (const auto& [id, level, cost] : cases) {
+        SCOPED_TRACE(std::string(id) + " " + std::to_string(level));
+        const int item = Item(id);
+        Price(id, 1000);
+        Tune(Auto(std::string(id) + "MaxLevel"), 100);
+        MM.AutomationPurchased[item] = true;
+        MM.AutomationLevel[item] = level;
+        MM.Quorbs = cost * (1 - 1e-9);
+        game.Tap(Buy(id));
+        EXPECT_EQ(MM.AutomationLevel[item], level);
+        MM.Quorbs = cost * 2;
+        game.Tap(Buy(id));
+        EXPECT_EQ(MM.AutomationLevel[item], level + 1);
+        EXPECT_NEAR((MM.Quorbs / cost).ToDouble(), 1, 1e-9);
+    }
+}
+
+TEST_F(AutomationsTest, PricesAreWrittenInThreeForms) {
+    SetFamilies(1, 1, 0);
+    const Names firstInFull = Words("MK7 MK8"), inFull = Words("Tech7Hardware Tech8Hardware Tech6Software Tech7Software "
+                                                               "Tech8Software Ship6Crew Ship7Crew Ship8Crew BioScientist "
+                                                               "Equipment QuantumTech");
+    const struct {
+        BigDouble price;
+        const char *brief, *briefNext, *full;
+    } cases[] = {{250, "250", "250.00", "250"},
+                 {1500, "1.50k", "1.50k", "1500"},
+                 {1e36, "1.00e36", "1.00e36", "1.00e36"},
+                 {BigDouble::FromParts(2.5, 400), "2.50e400", "2.50e400", "2.50e400"}};
+    for (const auto& [price, brief, briefNext, full] : cases)
+        for (const std::string& id : ids) {
+            Price(id, price);
+            const bool isFull = std::ranges::count(inFull, id) > 0;
+            EXPECT_EQ(Shown(id, "UnlockCostText"), isFull || std::ranges::count(firstInFull, id) > 0 ? full : brief) << id;
+            EXPECT_EQ(Cost(Item(id)), isFull ? full : briefNext) << id;
+        }
+}
+
+TEST_F(AutomationsTest, ACardTellsWhatItBuysAndHowMany) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"MK3", "ALLOWS THE MK3 GENERATOR TO AUTOMATICALLY \n TRY 7 MANUAL PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
+        {"Tech5Hardware", "AUTOMATICALLY TRIES TO \n PURCHASE 7 MK5 HARDWARE TECH UP \n EACH TIME A TICK COMPLETES"},
+        {"Tech8Software", "AUTOMATICALLY TRIES TO \n PURCHASE 7 MK8 SOFTWARE TECH UP \n EACH TIME A TICK COMPLETES"},
+        {"Ship4Crew", "ALLOWS THE HEPHAESTUS TO AUTOMATICALLY \n TRY 7 CREW PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
+        {"BioScientist", "ALLOWS THE RESEARCH LAB TO AUTOMATICALLY \n TRY 7 SCIENTIST PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
+    };
+    for (const auto& [id, text] : cases) {
+        Tune(Auto(std::string(id) + "MaxLevel"), 12);
+        MM.AutomationLevel[Item(id)] = 7;
+        EXPECT_EQ(Shown(id, "DescriptionText"), text);
+        EXPECT_EQ(Shown(id, "LevelText"), "LV. 7 / 12");
+    }
+}
+
+TEST_F(AutomationsTest, EachIsBoughtOnceAndThenRaisedToItsMaximum) {
+    SetFamilies(3, 1, 0);
+    Tune("AchievementManager.AutomationStartGoal", 1000);
+    for (const std::string& id : ids) {
+        SCOPED_TRACE(id);
+        Price(id, 100);
+        Tune(Auto(id + "MaxLevel"), 2);
+        const Amounts level = {{id + "AutomationLevel", 1}};
+
+        MM.Quorbs = 99;
+        ExpectRefused(Buy(id), denied);
+        MM.Quorbs = 100;
+        const Amounts first = By(1, id + "AutomationPurchased " + id + "AutomationEnabled AutomationsAcquired") +
+                              By(1, "AchievementAutomationProgress") + By(-100, "Quorbs");
+        EXPECT_EQ(Tap(Buy(id)), level + first);
+        EXPECT_EQ(heard, Heard{Sound("AutomationPurchase")});
+
+        MM.Quorbs = 299;
+        ExpectRefused(Buy(id), silence);
+        MM.Quorbs = 300;
+        EXPECT_EQ(Tap(Buy(id)), level + By(-300, "Quorbs"));
+        EXPECT_EQ(heard, id == "MK8" ? silence : Heard{Sound("AutomationPurchase")});
+        MM.Quorbs = 1e6;
+        ExpectRefused(Buy(id), silence);
+    }
+}
+
+TEST_F(AutomationsTest, SwitchesTurnWhatIsBoughtAndWhatIsNot) {
+    EXPECT_EQ(Tap(Auto("ToggleAutomation")), By(-1, "AutomationStatus"));
+    EXPECT_EQ(heard, Heard{Sound("AutomationStop")});
+    EXPECT_EQ(Text(Auto("AutomationStatusText")), "OFF");
+    EXPECT_EQ(Tap(Auto("ToggleAutomation")), By(1, "AutomationStatus"));
+    EXPECT_EQ(heard, Heard{Sound("AutomationStart")});
+    EXPECT_EQ(Text(Auto("AutomationStatusText")), "ON");
+    for (const std::string& id : ids) {
+        EXPECT_EQ(Tap(Auto("Toggle" + id + "Automation")), By(1, id + "AutomationEnabled"));
+        EXPECT_EQ(Tap(Auto("Toggle" + id + "Automation")), By(-1, id + "AutomationEnabled"));
+    }
+    EXPECT_EQ(Tap(Auto("EnableAllAutomations")).size(), 35u);
+}
+
+TEST_F(AutomationsTest, APlayerWhoseAutomationIsIdleIsAsked) {
+    const struct { bool status, enabled, asked; } cases[] = {{true, false, true}, {true, true, false}, {false, false, false}};
+    for (const auto& [status, enabled, asked] : cases) {
+        MM.AutomationStatus = status;
+        MM.AutomationEnabled[32] = enabled; // though not bought
+        game.navigationManager.Open("Generators");
+        game.Tap("StartGameSetter.StartButton");
+        EXPECT_EQ(game.navigationManager.Showing("AskForAutomationsEnablingPanel"), asked);
+        game.navigationManager.Back();
+    }
+}
+
+TEST_F(AutomationsTest, ASavedLevelBeyondItsMaximumFallsOnlyForMarks) {
+    for (const std::string id : {"MK3", "Tech3Hardware", "Ship3Crew", "Equipment"}) {
+        Tune(Auto(id + "MaxLevel"), 5);
+        MM.AutomationLevel[Item(id)] = 9;
+    }
+    Restart();
+    EXPECT_EQ(MM.AutomationLevel[3], 5);
+    for (const int item : {11, 27, 34})
+        EXPECT_EQ(MM.AutomationLevel[item], 9);
+}
+
+TEST_F(AutomationsTest, LoopsKeepThemAndOuroborosTakesAllButTheirCount) {
+    Automate("", 3);
+    MM.AutomationsAcquired = 40;
+    const SavedState before = MM;
+    game.loopCycle.PerformLoop();
+    for (const std::string& name : Differences(before, MM))
+        EXPECT_FALSE(name.find("Automation") != std::string::npos) << name;
+
+    OuroborosReset();
+    EXPECT_FALSE(MM.AutomationStatus);
+    EXPECT_EQ(MM.AutomationPurchased, decltype(MM.AutomationPurchased)());
+    EXPECT_EQ(MM.AutomationEnabled, decltype(MM.AutomationEnabled)());
+    EXPECT_EQ(MM.AutomationLevel, decltype(MM.AutomationLevel)());
+    EXPECT_EQ(MM.AutomationsAcquired, 40);
+}

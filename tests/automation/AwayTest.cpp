@@ -1,0 +1,136 @@
+#include "automation/AutomationTest.h"
+
+namespace {
+
+class AwayTest : public LoadoutTest {
+protected:
+    AwayTest() {
+        Tune("GeneratorManager.MK1CostExponent", 1);
+        Tune("GeneratorManager.MK1GrowthExponent", 0);
+        MM.Quorbs = 1e6;
+    }
+
+    void AwaitTheQuestion() {
+        for (int frame = 0; frame < 3; ++frame)
+            game.Frame(0);
+        ASSERT_TRUE(Flag("OfflineManager.AskForAutomationPanel"));
+    }
+    void ComeBackAfterTicks(int ticks) {
+        game.Pause();
+        machine.now.steps += 8 * ticks * DateTime::second;
+        game.Resume();
+        AwaitTheQuestion();
+    }
+    Amounts Answer(bool yes) {
+        return Tap(yes ? "OfflineManager.SetOfflineAutomationYes" : "OfflineManager.SetOfflineAutomationNo");
+    }
+    void Finish() {
+        while (MM.OfflineLoading)
+            game.Frame(0);
+    }
+};
+
+}
+
+TEST_F(AwayTest, TheAnswerSwitchesTheAutomation) {
+    const struct {
+        bool isOn, yes;
+        Heard sounds;
+    } cases[] = {{false, false, silence},
+                 {false, true, {Sound("AutomationStart")}},
+                 {true, false, {Sound("AutomationStop")}},
+                 {true, true, silence}};
+    Automate("", 1);
+    for (const auto& [isOn, yes, sounds] : cases) {
+        BuyNothing();
+        MM.AutomationStatus = isOn;
+        ComeBackAfterTicks(20);
+        Pass(20);
+        EXPECT_EQ(Bought(), ""); // it buys nothing until it is answered
+        Answer(yes);
+        EXPECT_EQ(heard, sounds);
+        EXPECT_EQ(MM.AutomationStatus, yes);
+        Finish();
+        EXPECT_EQ(game.events.Take(), silence);
+        EXPECT_EQ(Bought().empty(), !yes);
+    }
+}
+
+TEST_F(AwayTest, EveryTenthChunkStartsAPassUnlessOneRuns) {
+    Automate("MK1", 3);
+    const struct {
+        int ticks;
+        bool yes;
+        int passes;
+    } cases[] = {{9, true, 0}, {10, true, 1}, {79, true, 1}, {95, true, 2}, {95, false, 0}};
+    for (const auto& [ticks, yes, passes] : cases) {
+        BuyNothing();
+        ComeBackAfterTicks(ticks);
+        Answer(yes);
+        Finish();
+        EXPECT_EQ(MM.QuorbGeneratorsMKLevel[1], 3 * passes) << ticks;
+        EXPECT_FALSE(MM.AutomationPurchasing);
+    }
+}
+
+TEST_F(AwayTest, APassAwayBuysAllThatALiveOneDoes) {
+    Automate("", 1);
+    MM.MKUnlockedBool[2] = false;
+    ComeBackAfterTicks(10);
+    Answer(true);
+    Finish();
+    const std::string away = Bought();
+    BuyNothing();
+    MM.MKUnlockedBool[2] = false;
+    TickAndPass();
+    EXPECT_EQ(away, Bought());
+    EXPECT_EQ(Words(away).size(), 35u);
+}
+
+TEST_F(AwayTest, TheRunWaitsForItsLoadouts) {
+    Limit(1, 1, 200);
+    MM.LMLevel[LMPosition(112)] = 100;
+    MM.ShipLoadoutList[1][1].assign(150, 1);
+    MM.ShipRankPoints[1] = 150;
+    MM.ShipLoadoutActivated[1] = true;
+    ComeBackAfterTicks(10);
+    Answer(true);
+    Finish();
+    EXPECT_EQ(MM.InstallLevel[1][1], 101);
+    EXPECT_TRUE(game.clock.FastIsIdle());
+}
+
+TEST_F(AwayTest, KilledAtAnyMomentItLosesNothingAndPaysNothingTwice) {
+    MM.QuorbGeneratorsMK[1] = 10;
+    MM.ShipLoadoutList[1][1] = {1, 1, 1, 1, 1, 1};
+    MM.ShipLoadoutActivated[1] = true;
+    MM.ShipRankPoints[1] = 4;
+    Automate("", 2);
+    game.Close();
+    machine.now.steps += 8 * 300 * DateTime::second;
+    const MemoryFiles closed = machine.files;
+
+    Reopen();
+    AwaitTheQuestion();
+    Answer(true);
+    Finish();
+    EXPECT_EQ(MM.ShipRankPoints[1], 0);
+    const SavedState undisturbed = MM;
+
+    machine.files = closed;
+    for (const int frames : {0, 5, 50, 280}) {
+        Reopen();
+        AwaitTheQuestion();
+        if (frames > 0)
+            Answer(true);
+        for (int frame = 0; frame < frames; ++frame)
+            game.clock.FastFrame(0.01);
+        if (frames == 50)
+            game.Close();
+    }
+    Reopen();
+    AwaitTheQuestion();
+    Answer(true);
+    Finish();
+    EXPECT_EQ(Differences(undisturbed, MM), Names());
+}
