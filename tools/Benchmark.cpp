@@ -82,13 +82,6 @@ void PlayFarOn(MasterManager& MM) {
     }
 }
 
-void Automate(MasterManager& MM) {
-    MM.ShipFirstUnlockStat[4] = true;
-    std::ranges::fill(MM.TUFirstUnlockStat, true);
-    std::ranges::fill(MM.AutomationPurchased, true);
-    std::ranges::fill(MM.AutomationLevel, 1);
-}
-
 // Operations of 20 ticks, and all upgrades one level short of their cap.
 void Mine(Game& game) {
     for (int phase = 1; phase <= 6; ++phase)
@@ -277,6 +270,7 @@ void PrintAutomation(Ui& ui, double& tickReduction) {
     Game& game = ui.game;
     PlayFarOn(game.state);
     Automate(game);
+    PrintOpening(ui, "AutomationTab3");
     Print("a tick with its purchases", 200, [&] {
         game.tickHandler.Frame(8);
         while (game.state.AutomationPurchasing)
@@ -349,10 +343,6 @@ int main(int argc, char** argv) {
     PrintLanes(ui);
     for (const char* place : {"DailyMenu", "AchievementsPage"})
         PrintOpening(ui, place);
-
-    Automate(game.state);
-    PrintOpening(ui, "AutomationTab2");
-    PrintIdle("idle at automation");
 
     // Before the tree, whose nodes would shorten ticks and phases further
     Mine(game);

@@ -4,7 +4,7 @@ import Quorbs
 // Tells at the start that the main switch is on in vain.
 Panel {
     Prose {
-        text: "Each of your automations is switched off, so nothing is bought."
+        text: "None of your automations is on, so nothing is bought."
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }

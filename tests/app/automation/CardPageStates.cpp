@@ -15,13 +15,14 @@ void NoneYet(MasterManager& MM) {
 // Of each kind some are on, off, full and still to be bought.
 void Running(MasterManager& MM) {
     NoneYet(MM);
-    MM.Quorbs = 3.14e33;
+    MM.Quorbs = 3.14e60;
     MM.AutomationStatus = true;
-    MM.AutomationsAcquired = 11;
-    const std::pair<int, int> levels[] = {{1, 50}, {2, 9}, {3, 4}, {9, 25}, {10, 3}, {17, 12}, {18, 7}, {19, 1}, {25, 3}, {26, 1}};
+    MM.AutomationsAcquired = 10;
+    const std::pair<int, int> levels[] = {{1, 1000}, {2, 25}, {3, 4},  {9, 1000}, {10, 3},
+                                          {17, 12},  {18, 7}, {19, 1}, {25, 3},   {26, 1}};
     for (const auto& [item, level] : levels) {
         MM.AutomationPurchased[item] = MM.AutomationEnabled[item] = true;
-        MM.AutomationLevel[item] = level;
+        MM.AutomationLevel[item] = std::min(level, startAutomations[item].maxLevel);
     }
     MM.AutomationEnabled[2] = MM.AutomationEnabled[18] = false;
 }

@@ -14,7 +14,7 @@ protected:
         for (int mark = 1; mark <= 2; ++mark)
             MM.MKUnlockedBool[mark] = MM.MKUnlockedThisLoop[mark] = MM.MKFirstUnlockStat[mark] = true;
         MM.FirstAutomationMenuOpen = true;
-        MM.Quorbs = 1.5e25;
+        MM.Quorbs = startAutomations[1].price;
     }
 
     void Start() {
@@ -27,6 +27,7 @@ protected:
         LetGuardsPass();
     }
     static void LetGuardsPass() { QTest::qWait(500); }
+    QString Text(const std::string& reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); }
     void Tap(QPoint at) {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0);
@@ -50,7 +51,7 @@ TEST_F(WithAutomations, APlayerFindsBuysAndSwitchesTheFirst) {
     Tap(button); // where there is a switch now
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     EXPECT_EQ(MM.AutomationLevel[1], 1);
-    EXPECT_TRUE(player.Answers("LV. 1 / 50"));
+    EXPECT_TRUE(player.Answers(Text("TextHandler.AutomationMK1LevelText")));
     EXPECT_EQ(player.Around("UPGRADE", "look"), Unpaid);
 
     Click("Nothing is bought. Tap to start.");
@@ -71,7 +72,7 @@ TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {
     Start();
     Visit("AutomationTab1");
     Click("MK1");
-    player.Find(QString::fromStdString(std::get<std::string>(player.game.Read("TextHandler.AutomationMK1DescriptionText"))));
+    player.Find(Text("TextHandler.AutomationMK1DescriptionText"));
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     player.Key(Qt::Key_Escape);
