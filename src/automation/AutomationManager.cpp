@@ -134,7 +134,6 @@ void AutomationManager::ShowCards() {
     const auto show = [&](const std::string& pattern, const Names& names, auto value) {
         game.readings(pattern, Items(names), value);
     };
-    show("AutomationManager.{}Title", own, [this](int item) { return Title(item); });
     show("AutomationManager.{}AutomationToggleOn", own, [this](int item) { return MM.AutomationEnabled[item]; });
     show("AutomationManager.{}AutomationUnlockOverlay", own, [this](int item) { return !MM.AutomationPurchased[item]; });
     show("AutomationManager.{}AutomationPurchasedOverlay", own,
@@ -252,13 +251,13 @@ void AutomationManager::Acquired() {
 
 void AutomationManager::ToggleAutomation() {
     MM.AutomationStatus = !MM.AutomationStatus;
+    game.navigationManager.Close("AskForAutomationsEnablingPanel");
     game.soundManager.Play(MM.AutomationStatus ? Clip("AutomationStart") : Clip("AutomationStop"));
 }
 
 void AutomationManager::EnableAll() {
     std::ranges::fill(MM.AutomationEnabled, true);
-    if (game.navigationManager.Showing("AskForAutomationsEnablingPanel"))
-        game.navigationManager.Back();
+    game.navigationManager.Close("AskForAutomationsEnablingPanel");
 }
 
 bool AutomationManager::Works(int item) const {

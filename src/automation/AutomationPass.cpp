@@ -40,13 +40,14 @@ Routine AutomationPass::OfflineAutomationEnum() {
 }
 
 Routine AutomationPass::Run(const Steps& steps, double seconds) {
+    const bool isLive = !MM.OfflineLoading;
     MM.AutomationPurchasing = true;
     OpenMarks();
     bool boughtTech = false;
     for (const Step& step : steps) {
         if (&step != &steps.front())
             co_await seconds;
-        if (step.firstShip == 1 && boughtTech) // one more rank, in time for her buyer
+        if (isLive && boughtTech && step.firstShip == 1) // one more rank, in time for her buyer
             game.fleetManager.ShipRankUp(2);
         for (int ship = step.firstShip; ship >= 1 && ship <= step.lastShip; ++ship)
             if (MM.ShipLoadoutActivated[ship])
@@ -54,10 +55,15 @@ Routine AutomationPass::Run(const Steps& steps, double seconds) {
         for (int item = step.firstItem; item >= 1 && item <= step.lastItem; ++item)
             boughtTech |= Serve(item) && game.automationManager.Row(item).family == Automation::Tech;
     }
-    if (!MM.OfflineLoading) {
+    if (isLive) {
         game.achievementManager.Notice(Achievement::ManualGenerators);
         game.achievementManager.Notice(Achievement::TechUpgrades);
     }
+    MM.AutomationPurchasing = false;
+}
+
+void AutomationPass::Stop() {
+    StopRoutines();
     MM.AutomationPurchasing = false;
 }
 
@@ -93,12 +99,12 @@ bool AutomationPass::BuyOne(const Automation& row) {
 
 // Works off the list in use, one install at a time. Another slot that comes into use meanwhile waits for the next buyer.
 Routine AutomationPass::ShipLoadoutBuyerEnum(int ship) {
-    if (!MM.ShipUnlocked[ship] || MM.ShipRankPoints[ship] < 1)
+    if (MM.ShipRankPoints[ship] < 1)
         co_return;
     const std::vector<int>& list = MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]];
     for (int tried = 0; tried <= game.bonuses.Total({Goal::LoadoutPurchases, ship}); ++tried) {
         co_await buyerSeconds;
-        if (MM.ShipRankPoints[ship] >= 1 && !InstallNext(ship, list))
+        if (!MM.ShipUnlocked[ship] || (MM.ShipRankPoints[ship] >= 1 && !InstallNext(ship, list)))
             co_return;
     }
 }

@@ -12,6 +12,7 @@ public:
     Routine AutomationEnum();
     Routine OfflineAutomationEnum(); // for time away: the same, spread over many ticks
     Routine ShipLoadoutBuyerEnum(int ship);
+    void Stop(); // also the buyers
 
 private:
     // What is done between two waits. Ships whose buyers start come first; 0 is none.

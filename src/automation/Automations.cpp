@@ -10,22 +10,22 @@ using enum Automation::Prices;
 // clang-format off
 constinit const Numbered<AutomationFamily, Laboratory> startAutomationFamilies = {{{
     // price: times, base, growth
-    {10, 10, 0}, // Generators
-    {10, 10, 0}, // Tech
-    {10, 10, 0}, // Crews
-    {10, 10, 0}, // Laboratory
+    {1, 1, 1},  // Generators
+    {10, 9, 0}, // Tech
+    {10, 9, 0}, // Crews
+    {10, 9, 0}, // Laboratory
 }}};
 
 constinit const Numbered<Automation, automationCount> startAutomations = {{{
     // buys             extra  price                 max  prices
-    {Generators,  1,   0.06f, 2e23,                 100,  Short},
-    {Generators,  2,   0.2f,  1e24,                  60,  Short},
-    {Generators,  3,   0.4f,  1e35,                  45,  Short},
-    {Generators,  4,   0.6f,  1e57,                  35,  Short},
-    {Generators,  5,   0.8f,  1e115,                 30,  Short},
-    {Generators,  6,   0.95f, 1e230,                 25,  Short},
-    {Generators,  7,   1.5f,  BigDouble::Huge(345),  20,  FirstInFull},
-    {Generators,  8,   3.f,   BigDouble::Huge(455),  12,  FirstInFull},
+    {Generators,  1,   0.06f, 1e22,                  60,  Short},
+    {Generators,  2,   0.2f,  1e23,                  40,  Short},
+    {Generators,  3,   0.4f,  1e35,                  30,  Short},
+    {Generators,  4,   0.6f,  1e57,                  25,  Short},
+    {Generators,  5,   0.8f,  1e115,                 20,  Short},
+    {Generators,  6,   0.95f, 1e230,                 17,  Short},
+    {Generators,  7,   1.5f,  BigDouble::Huge(345),  12,  FirstInFull},
+    {Generators,  8,   3.f,   BigDouble::Huge(455),   8,  FirstInFull},
     {Tech,        1,   0.3f,  1e46,                  50,  Short},
     {Tech,        3,   0.6f,  1e54,                  35,  Short},
     {Tech,        5,   0.9f,  1e66,                  30,  Short},
@@ -52,6 +52,6 @@ constinit const Numbered<Automation, automationCount> startAutomations = {{{
     {Crews,       8,   12.f,  BigDouble::Huge(2300),  3,  InFull},
     {Laboratory,  1,   1.f,   1e160,                 20,  InFull},
     {Laboratory,  2,   3.f,   1e172,                 12,  InFull},
-    {Laboratory,  3,   6.f,   1e195,                  8,  InFull},
+    {Laboratory,  3,   6.f,   1e180,                  8,  InFull},
 }}};
 // clang-format on

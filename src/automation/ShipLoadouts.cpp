@@ -99,6 +99,8 @@ void ShipLoadouts::ShowOverview() {
         const auto length = std::ssize(MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]]);
         return Whole(std::min<std::ptrdiff_t>(MM.ShipLoadoutProgress[ship], length)) + " / " + Whole(length);
     });
+    show("Ship{}LoadoutIsOver", [this](int ship) { return IsOver(ship); });
+    game.readings("AutomationManager.LoadoutErrorText", [this] { return emptied; });
 }
 
 void ShipLoadouts::ShowEditor() {
@@ -161,6 +163,15 @@ void ShipLoadouts::Load(int ship, int slot) {
     Count(ship);
 }
 
+// For this loop, in which as many installs may also have been bought by hand.
+bool ShipLoadouts::IsOver(int ship) const {
+    return MM.ShipLoadoutProgress[ship] >= std::ssize(MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]]);
+}
+
+bool ShipLoadouts::IsAtWork(int ship) const {
+    return MM.AutomationStatus && MM.ShipLoadoutActivated[ship] && !IsOver(ship);
+}
+
 void ShipLoadouts::InitializeLoadouts() {
     for (int ship = 1; ship <= treeCount; ++ship) {
         MM.ShipLoadoutInUse[ship] = std::clamp(MM.ShipLoadoutInUse[ship], 1, 3);
@@ -174,15 +185,15 @@ void ShipLoadouts::InitializeLoadouts() {
 void ShipLoadouts::CheckOverMaxLoadouts() {
     if (!MM.ShipFirstUnlockStat[4])
         return;
-    bool emptied = false;
+    emptied.clear();
     for (int ship = 1; ship <= treeCount; ++ship)
-        for (List& list : MM.ShipLoadoutList[ship])
-            if (std::ssize(list) > ShipMaxCount(ship)) {
+        for (int slot = 1; slot <= 3; ++slot)
+            if (List& list = MM.ShipLoadoutList[ship][slot]; std::ssize(list) > ShipMaxCount(ship)) {
                 list.clear();
                 Load(ship, MM.ShipLoadoutSelected[ship]);
-                emptied = true;
+                emptied += (emptied.empty() ? "" : ", ") + game.fleetManager.ShortName(ship) + " LIST " + Whole(slot);
             }
-    if (emptied)
+    if (!emptied.empty())
         game.navigationManager.Open("LoadoutErrorPanel");
 }
 
@@ -276,7 +287,7 @@ void ShipLoadouts::AnswerWarning(bool apply) {
     if (apply)
         Apply(ShipSelected);
     Load(ShipSelected, std::exchange(awaitedSlot, 0));
-    game.navigationManager.Back();
+    game.navigationManager.Close("UnappliedChangesWarning");
 }
 
 void ShipLoadouts::UnlockLoadout(int slot) {

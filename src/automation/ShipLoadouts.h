@@ -15,6 +15,8 @@ public:
     void UnlockShipLoadout(int ship);
     void ResetVariables();
 
+    bool IsAtWork(int ship) const; // and will go on spending her points
+
 private:
     using List = std::vector<int>;
 
@@ -25,6 +27,7 @@ private:
 
     int ShipRUCount(int ship) const { return static_cast<int>(plans[ship].size()); }
     int ShipMaxCount(int ship) const;
+    bool IsOver(int ship) const;
     List& OnView(int ship) const { return MM.ShipLoadoutList[ship][MM.ShipLoadoutSelected[ship]]; }
     bool IsUnsaved(int ship) const { return plans[ship] != OnView(ship); }
 
@@ -48,5 +51,6 @@ private:
     int BulkMode2 = 5, BulkMode3 = 10;
 
     int ShipSelected = 1; // whose page is open, or was last
+    std::string emptied;  // the lists that were too long at the start
     int awaitedSlot = 0;  // that the player will see once he has answered the warning
 };

@@ -227,6 +227,8 @@ bool FleetManager::CanBuyInstall(int ship, int install) const {
 }
 
 int FleetManager::PointsToSpend(int ship) const {
+    if (game.shipLoadouts.IsAtWork(ship))
+        return 0;
     for (int install = 1; install <= installCount; ++install)
         if (CanBuyInstall(ship, install))
             return MM.ShipRankPoints[ship];

@@ -42,7 +42,7 @@ public:
     int StrongestInstall(int ship, int place) const; // 0 when there are fewer that do anything
     bool InstallIsOpen(int ship, int install) const;
     bool CanBuyInstall(int ship, int install) const;
-    int PointsToSpend(int ship) const; // none when they would buy nothing
+    int PointsToSpend(int ship) const; // none when they would buy nothing, or her loadout spends them
     void BuyInstall(int ship, int install);
     void AddInstall(int ship, int install); // for a point that is there
 

@@ -167,6 +167,11 @@ bool NavigationManager::Back() {
     return true;
 }
 
+void NavigationManager::Close(const std::string& panel) {
+    std::erase(panels, &Find(panel));
+    TellWhoCameAndWent();
+}
+
 bool NavigationManager::Showing(const std::string& name) const {
     const Node* node = &Find(name);
     return node == here || node == console || (PanelIsOpen() && node == panels.back());

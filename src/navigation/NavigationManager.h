@@ -18,6 +18,7 @@ public:
 
     void Open(const std::string& name); // also what is closed to the player's taps
     bool Back();                        // false when there is nowhere to go back to
+    void Close(const std::string& panel);
 
     bool Showing(const std::string& name) const;
     bool PanelIsOpen() const { return !panels.empty(); }

@@ -201,8 +201,10 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.frebsies.CheckClaimsStatus();
     game.achievementManager.NoticeAll();
     game.rewardLanes.RewardLaneInitiator();
-    if (MM.StartPressed)
+    if (MM.StartPressed) {
         game.navigationManager.Open("Generators");
+        game.shipLoadouts.CheckOverMaxLoadouts();
+    }
 }
 
 // Saving

@@ -1,6 +1,7 @@
 #include "player/Offers.h"
 
 #include <algorithm>
+#include <sstream>
 
 bool Offer::Open() const {
     return std::ranges::none_of(behind, &Reading::Shows) && (!place || place.Shows());
@@ -122,11 +123,13 @@ void AddFleet(const Game& game, std::vector<Offer>& offers) {
     }
 }
 
-// They go by different names in different places.
 void AddAutomations(const Game& game, std::vector<Offer>& offers) {
     const Reading closed(game, "UnlockHandler.AutomationOverlay");
-    using Name = const std::string&;
-    const auto add = [&](Name own, Name text, Name price, Name lock, Name colour) {
+    for (int number = 1; number <= automationCount; ++number) {
+        std::istringstream names(std::get<std::string>(game.Read(Item(game, number).Name("AutomationManager.Automation{}Names"))));
+        std::string own, text, price, lock, colour;
+        names >> own >> text >> price >> lock >> colour;
+
         const Item item(game, own);
         const Reading unbought = item("AutomationManager.{}AutomationUnlockOverlay");
         Offer offer{.name = own + " automation",
@@ -147,19 +150,6 @@ void AddAutomations(const Game& game, std::vector<Offer>& offers) {
         offer.hold = item.Name("AutomationManager.Start{}AutomationHold");
         offer.opens = false;
         offers.push_back(offer);
-    };
-    for (int number = 1; number <= markCount; ++number) {
-        const std::string n = std::to_string(number), mark = "MK" + n, crew = "Ship" + n + "Crew";
-        const std::string hardware = "Tech" + n + "Hardware", software = "Tech" + n + "Software";
-        add(mark, mark, mark + "Text", mark, mark);
-        add(hardware, hardware, "TechHardwareMK" + n, hardware, "TU" + std::to_string(2 * number - 1));
-        add(software, software, "TechSoftwareMK" + n, software, "TU" + std::to_string(2 * number));
-        add(crew, crew, "ShipCrew" + n, crew, "Ship" + n);
-    }
-    add("BioScientist", "ResearchBioScientist", "ResearchBioScientist", "ResearchScientist", "ResearchScientist");
-    for (const std::string own : {"Equipment", "QuantumTech"}) {
-        const std::string other = "Research" + own;
-        add(own, other, other, other, other);
     }
 }
 

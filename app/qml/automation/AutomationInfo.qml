@@ -28,6 +28,13 @@ Sheet {
                 lineHeight: 1.3
                 horizontalAlignment: Text.AlignHCenter
             }
+            Prose {
+                visible: buy.sellsFirst
+                text: "Each level buys one more on every tick."
+                color: sheet.tones.bright
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+            }
             Switch {
                 visible: !buy.sellsFirst
                 name: "Switched on"

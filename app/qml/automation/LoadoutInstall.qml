@@ -60,11 +60,12 @@ Button {
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Caption {
-            visible: height + raises.height + 4 * Theme.unit <= button.height
             reading: "TextHandler." + button.ru + "NameText"
             font.letterSpacing: 0
             fontSizeMode: Text.FixedSize
             wrapMode: Text.WordWrap
+            maximumLineCount: button.height - raises.height < 28 * Theme.unit ? 1 : 2
+            elide: Text.ElideRight
             width: parent.width
         }
         Prose {

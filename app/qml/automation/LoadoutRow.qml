@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// A ship and her loadout: how much of the list in use is bought, its switch, and the way to her page.
+// A ship and her loadout: where in the list in use she is, its switch, and the way to her page.
 Button {
     id: row
 
@@ -9,6 +9,7 @@ Button {
     readonly property string own: "AutomationManager.Ship" + ship + "Loadout"
     readonly property var bought: progress.value.split(" / ")
     readonly property bool plans: bought[1] > 0
+    readonly property bool works: plans && !over.value
 
     look: closed.value ? Button.Closed : Button.Plain
     tap: "AutomationManager.OnShip" + ship + "LoadoutOpen"
@@ -17,6 +18,7 @@ Button {
 
     Reading { id: closed; name: row.own + "Overlay" }
     Reading { id: progress; name: row.own + "ProgressText" }
+    Reading { id: over; name: row.own + "IsOver" }
     Reading { id: unsaved; name: row.own + "UnsavedNotification" }
     Reading { id: stage; name: "FleetManager.Ship" + row.ship + "Stage" }
 
@@ -40,14 +42,15 @@ Button {
             width: parent.width
         }
         Caption {
-            text: closed.value || (unsaved.value ? "CHANGES NOT APPLIED" : row.plans ? progress.value + " BOUGHT" : "TAP TO PLAN")
+            text: closed.value || (unsaved.value ? "CHANGES NOT APPLIED" : row.works ? "NEXT: " + (Number(row.bought[0]) + 1) + " OF " + row.bought[1]
+                : row.plans ? "WAITS FOR THE NEXT LOOP" : "TAP TO PLAN")
             color: closed.value ? Theme.quiet : unsaved.value ? Theme.token : row.plans ? Theme.quiet : row.tones.bright
             font.letterSpacing: 0.5 * Theme.unit
             fontSizeMode: Text.FixedSize
             wrapMode: Text.WordWrap
             width: parent.width
         }
-        Bar { visible: !closed.value && row.plans; part: row.bought[0] / row.bought[1]; tone: row.tones.bright; color: Theme.low; width: parent.width }
+        Bar { visible: !closed.value && row.works; part: row.bought[0] / row.bought[1]; tone: row.tones.bright; color: Theme.low; width: parent.width }
     }
     LoadoutSwitch { id: toggle; visible: !closed.value; ship: row.ship; x: parent.width - width - 12 * Theme.unit; height: parent.height }
     Picture {

@@ -15,6 +15,8 @@ Page {
 
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
     Reading { id: unsaved; name: page.manager + page.ship + "LoadoutUnsavedNotification" }
+    Reading { id: over; name: page.manager + page.ship + "LoadoutIsOver" }
+    Reading { id: use; name: page.manager + "UseThisLoadoutText" }
     Reading { id: planned; name: page.manager + "RUCountText2" }
     Reading { id: undone; name: page.manager + "UndoCount" } // by the next undo
 
@@ -32,7 +34,9 @@ Page {
                 Figure { text: planned.value; size: 17; tone: page.tones.bright; width: parent.width }
                 Caption {
                     text: unsaved.value ? "CHANGES NOT APPLIED"
-                        : !page.plans ? "TAP WHAT TO BUY FIRST" : toggle.on ? "APPLIED" : "SWITCH ON TO BUY"
+                        : !page.plans ? "TAP WHAT TO BUY FIRST"
+                        : use.value !== "LOADOUT ACTIVE" ? "NOT IN USE"
+                        : !toggle.on ? "SWITCH ON TO BUY" : over.value ? "WAITS FOR THE NEXT LOOP" : "APPLIED"
                     color: unsaved.value ? Theme.token : page.plans && toggle.on ? Theme.quiet : page.tones.bright
                     font.letterSpacing: 0.5 * Theme.unit
                     width: parent.width

@@ -10,6 +10,7 @@ Page {
     Reading { id: won; name: "TextHandler.ModPointsPerBatchToBeGainedConfirmationText" }
     Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
     Reading { id: waiting; name: "TextHandler.GoalsWaitingText" }
+    Reading { id: automates; name: "FleetManager.Ship4EverBuilt" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
     Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
     Reading { id: laboratoryClosed; name: "UnlockHandler.ResearchCenterOverlay" }
@@ -53,6 +54,7 @@ Page {
             id: kept
             Caption { text: "STAYS"; color: Theme.home.bright; height: 24 * Theme.unit }
             Kept { picture: "modPoint"; text: "Mod points and all modifiers" }
+            Kept { picture: "automation"; text: automates.value ? "Your automations and loadouts" : "" }
             Kept { picture: "shard"; text: mines.value ? "The levels of your shard upgrades" : "" }
             Kept { picture: "research"; text: studies.value ? "All research; the one under way waits for ship 6" : "" }
             Kept { picture: "levelPoint"; text: "Your level and level points" }

@@ -80,15 +80,15 @@ TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
     player.Click("OFF");
     player.Key(Qt::Key_Escape);
     player.Play(0);
-    player.Find("0 / 6 BOUGHT");
+    player.Find("NEXT: 1 OF 6");
     player.Click("SWITCH ON");
     Ticks(3);
-    player.Find("3 / 6 BOUGHT");
+    player.Find("NEXT: 4 OF 6");
     EXPECT_EQ(MM.InstallLevel[1][2], 3);
     EXPECT_EQ(MM.ShipRankPoints[1], 1);
     MM.ShipRankPoints[1] = 9;
     Ticks(4);
-    player.Find("6 / 6 BOUGHT");
+    player.Find("WAITS FOR THE NEXT LOOP");
     EXPECT_EQ(MM.InstallLevel[1][3], 1);
     EXPECT_EQ(MM.ShipRankPoints[1], 6);
 }
