@@ -64,6 +64,8 @@ TEST_F(AwayTest, EveryTenthChunkStartsAPassUnlessOneRuns) {
         int passes;
     } cases[] = {{9, true, 0}, {10, true, 1}, {79, true, 1}, {95, true, 2}, {95, false, 0}};
     for (const auto& [ticks, yes, passes] : cases) {
+        MM.AutomationStatus = true;
+        game.tickHandler.Frame(8); // a live pass is under way, which the run ends
         BuyNothing();
         ComeBackAfterTicks(ticks);
         Answer(yes);
@@ -75,16 +77,24 @@ TEST_F(AwayTest, EveryTenthChunkStartsAPassUnlessOneRuns) {
 
 TEST_F(AwayTest, APassAwayBuysAllThatALiveOneDoes) {
     Automate("", 1);
-    MM.MKUnlockedBool[2] = false;
-    ComeBackAfterTicks(10);
-    Answer(true);
-    Finish();
-    const std::string away = Bought();
-    BuyNothing();
-    MM.MKUnlockedBool[2] = false;
-    TickAndPass();
-    EXPECT_EQ(away, Bought());
-    EXPECT_EQ(Words(away).size(), 35u);
+    for (int ship = 1; ship <= 7; ++ship) {
+        MM.ShipLoadoutList[ship][1] = {1};
+        MM.ShipLoadoutActivated[ship] = true;
+    }
+    for (const bool away : {true, false}) {
+        BuyNothing();
+        MM.MKUnlockedBool[2] = false;
+        MM.ShipRankPoints = {{1, 1, 1, 1, 1, 1, 1}};
+        MM.ShipLoadoutProgress = {};
+        if (away) {
+            ComeBackAfterTicks(10);
+            Answer(true);
+            Finish();
+        } else
+            TickAndPass();
+        EXPECT_EQ(Words(Bought()).size(), 35u) << Bought();
+        EXPECT_EQ(MM.ShipRankPoints, decltype(MM.ShipRankPoints)());
+    }
 }
 
 TEST_F(AwayTest, TheRunWaitsForItsLoadouts) {
