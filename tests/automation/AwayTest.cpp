@@ -65,7 +65,8 @@ TEST_F(AwayTest, EveryTenthChunkStartsAPassUnlessOneRuns) {
     } cases[] = {{9, true, 0}, {10, true, 1}, {79, true, 1}, {95, true, 2}, {95, false, 0}};
     for (const auto& [ticks, yes, passes] : cases) {
         MM.AutomationStatus = true;
-        game.tickHandler.Frame(8); // a live pass is under way, which the run ends
+        machine.now.steps += 8 * DateTime::second;
+        game.tickHandler.Frame(8); // begins a live pass, which the run ends
         BuyNothing();
         ComeBackAfterTicks(ticks);
         Answer(yes);

@@ -86,7 +86,7 @@ TEST_F(LoadoutBuyerTest, AnInstallBoughtByHandMovesItOn) {
     Run();
     EXPECT_EQ(Standing(), "0 1 0 1 / 18 / 2");
     EXPECT_FALSE(Flag(Auto("Ship1LoadoutIsOver")));
-    MM.ShipLoadoutList[1][1] = Read("3 3"); // written too late for this loop
+    MM.ShipLoadoutList[1][1] = {3}; // written too late for this loop
     EXPECT_TRUE(Flag(Auto("Ship1LoadoutIsOver")));
 }
 
