@@ -130,8 +130,9 @@ TEST_F(AutomationsTest, EachIsBoughtOnceAndThenRaisedToItsMaximum) {
         const Amounts first = By(1, id + "AutomationPurchased " + id + "AutomationEnabled AutomationsAcquired") +
                               By(1, "AchievementAutomationProgress") + By(-100, "Quorbs");
         EXPECT_EQ(Tap(Buy(id)), level + first);
-        EXPECT_EQ(heard.back(), Sound("AutomationPurchase"));
-        EXPECT_EQ(heard.size(), id == ids.back() ? 2u : 1u); // the last one reaches the goal of an achievement
+        const auto achievements = std::erase_if(heard, [](const Event& event) { return event.kind == Event::Notice; });
+        EXPECT_EQ(achievements, id == ids.back() ? 1u : 0u);
+        EXPECT_EQ(heard, Heard{Sound("AutomationPurchase")});
 
         MM.Quorbs = 299;
         EXPECT_EQ(Look(id), "unpaid");

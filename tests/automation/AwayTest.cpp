@@ -82,20 +82,24 @@ TEST_F(AwayTest, APassAwayBuysAllThatALiveOneDoes) {
         MM.ShipLoadoutList[ship][1] = {1};
         MM.ShipLoadoutActivated[ship] = true;
     }
-    for (const bool away : {true, false}) {
+    std::string bought[2];
+    for (const bool live : {false, true}) {
         BuyNothing();
         MM.MKUnlockedBool[2] = false;
         MM.ShipRankPoints = {{1, 1, 1, 1, 1, 1, 1}};
         MM.ShipLoadoutProgress = {};
-        if (away) {
+        if (live)
+            TickAndPass();
+        else {
             ComeBackAfterTicks(10);
             Answer(true);
             Finish();
-        } else
-            TickAndPass();
-        EXPECT_EQ(Words(Bought()).size(), 35u) << Bought();
+        }
+        bought[live] = Bought();
         EXPECT_EQ(MM.ShipRankPoints, decltype(MM.ShipRankPoints)());
     }
+    EXPECT_EQ(bought[0], bought[1]);
+    EXPECT_EQ(Words(bought[0]).size(), 35u);
 }
 
 TEST_F(AwayTest, TheRunWaitsForItsLoadouts) {

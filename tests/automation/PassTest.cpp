@@ -137,7 +137,7 @@ TEST_F(PassTest, ItMakesNoSoundAndMutesTapsWhileItRuns) {
     Pass(0.2, 0.01);
     std::string told;
     for (const Event& event : game.events.Take())
-        told += event.text;
+        told += event.text.empty() ? event.name : event.text;
     EXPECT_EQ(told, "Achievement Unlocked! \n Manual Generator Goal Reached!Achievement Unlocked! \n Tech Upgrade Goal Reached!");
     game.Tap("GeneratorManager.BuyMK1");
     EXPECT_EQ(game.events.Take(), Heard{Sound("GeneratorUpgrade")});
