@@ -19,6 +19,13 @@ protected:
         const bool isStaff = Item(id) >= 33;
         return Text("TextHandler.Automation" + (isStaff ? "Research" + id : id) + what);
     }
+    // How the button of its card looks.
+    std::string Look(const std::string& id) const {
+        const Names names = Words(Text(Auto("Automation" + std::to_string(Item(id)) + "Names")));
+        return Flag(Auto(names[0] + "AutomationPurchasedOverlay"))          ? "full"
+               : Flag("ButtonRecoloring.Automation" + names[4] + "Recolor") ? "lit"
+                                                                            : "unpaid";
+    }
     // Of the next level. Each family has its own kind of name for it.
     std::string Cost(int item) const {
         const std::string number = std::to_string((item - 1) % 8 + 1);
@@ -108,7 +115,7 @@ TEST_F(AutomationsTest, ACardTellsWhatItBuysAndHowMany) {
 
 TEST_F(AutomationsTest, EachIsBoughtOnceAndThenRaisedToItsMaximum) {
     SetFamilies(3, 1, 0);
-    Tune("AchievementManager.AutomationStartGoal", 1000);
+    Tune("AchievementManager.AutomationStartGoal", 35);
     for (const std::string& id : ids) {
         SCOPED_TRACE(id);
         Price(id, 100);
@@ -116,21 +123,64 @@ TEST_F(AutomationsTest, EachIsBoughtOnceAndThenRaisedToItsMaximum) {
         const Amounts level = {{id + "AutomationLevel", 1}};
 
         MM.Quorbs = 99;
+        EXPECT_EQ(Look(id), "unpaid");
         ExpectRefused(Buy(id), denied);
         MM.Quorbs = 100;
+        EXPECT_EQ(Look(id), "lit");
         const Amounts first = By(1, id + "AutomationPurchased " + id + "AutomationEnabled AutomationsAcquired") +
                               By(1, "AchievementAutomationProgress") + By(-100, "Quorbs");
         EXPECT_EQ(Tap(Buy(id)), level + first);
+        const auto achievements = std::erase_if(heard, [](const Event& event) { return event.kind == Event::Notice; });
+        EXPECT_EQ(achievements, id == ids.back() ? 1u : 0u);
         EXPECT_EQ(heard, Heard{Sound("AutomationPurchase")});
 
         MM.Quorbs = 299;
+        EXPECT_EQ(Look(id), "unpaid");
         ExpectRefused(Buy(id), silence);
         MM.Quorbs = 300;
+        EXPECT_EQ(Look(id), "lit");
         EXPECT_EQ(Tap(Buy(id)), level + By(-300, "Quorbs"));
         EXPECT_EQ(heard, id == "MK8" ? silence : Heard{Sound("AutomationPurchase")});
         MM.Quorbs = 1e6;
+        EXPECT_EQ(Look(id), "full");
         ExpectRefused(Buy(id), silence);
     }
+}
+
+// Its tab is marked with it from then on until it is bought.
+TEST_F(AutomationsTest, EachOpensWithWhatItBuysAndStaysOpen) {
+    Tune("FleetManager.Ship8FeatureExists", 1);
+    for (const int ship : {5, 6, 8})
+        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = false;
+    MM.MKUnlockedBool = MM.MKUnlockedThisLoop = {};
+    const struct {
+        const char *id, *lock, *opener;
+        int tab;
+    } cases[] = {
+        {"Ship5Crew", "Ship5Crew", "FleetManager.UnlockShip5", 3},
+        {"Ship8Crew", "Ship8Crew", "FleetManager.UnlockShip8", 3},
+        {"MK1", "MK1", "UnlockHandler.UnlockMK1", 1},
+        {"MK5", "MK5", "UnlockHandler.UnlockMK5", 1},
+        {"Tech1Software", "Tech1Software", "TechUpgrades.BuyTU2", 2},
+        {"BioScientist", "ResearchScientist", "FleetManager.UnlockShip6", 4},
+        {"Equipment", "ResearchEquipment", "ResearchLaboratory.BuyEquipment", 4},
+    };
+    for (const auto& [id, lock, opener, tab] : cases) {
+        SCOPED_TRACE(id);
+        const std::string overlay = "UnlockHandler." + std::string(lock) + "AutomationOverlay";
+        const auto marked = [&, tab = tab] { return game.navigationManager.Waits("AutomationTab" + std::to_string(tab)); };
+        MM.Quorbs = BigDouble::Huge(3000);
+        const int others = marked();
+        EXPECT_TRUE(Locked(overlay));
+        game.Tap(opener);
+        EXPECT_FALSE(Locked(overlay));
+        EXPECT_EQ(marked(), others + 1);
+        game.Tap(Buy(id));
+        EXPECT_EQ(marked(), others);
+    }
+    game.loopCycle.PerformLoop();
+    for (const auto& [id, lock, opener, tab] : cases)
+        EXPECT_FALSE(Locked("UnlockHandler." + std::string(lock) + "AutomationOverlay")) << id;
 }
 
 TEST_F(AutomationsTest, SwitchesTurnWhatIsBoughtAndWhatIsNot) {
@@ -157,6 +207,14 @@ TEST_F(AutomationsTest, APlayerWhoseAutomationIsIdleIsAsked) {
         EXPECT_EQ(game.navigationManager.Showing("AskForAutomationsEnablingPanel"), asked);
         game.navigationManager.Back();
     }
+
+    // No longer when he has switched it off for his time away.
+    MM.AutomationStatus = true;
+    MM.AutomationEnabled = {};
+    Restart(3600);
+    EXPECT_TRUE(game.navigationManager.Showing("OfflineIncomePanel"));
+    game.navigationManager.Back();
+    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
 }
 
 TEST_F(AutomationsTest, ASavedLevelBeyondItsMaximumFallsOnlyForMarks) {

@@ -64,6 +64,9 @@ TEST_F(AwayTest, EveryTenthChunkStartsAPassUnlessOneRuns) {
         int passes;
     } cases[] = {{9, true, 0}, {10, true, 1}, {79, true, 1}, {95, true, 2}, {95, false, 0}};
     for (const auto& [ticks, yes, passes] : cases) {
+        MM.AutomationStatus = true;
+        machine.now.steps += 8 * DateTime::second;
+        game.tickHandler.Frame(8); // begins a live pass, which the run ends
         BuyNothing();
         ComeBackAfterTicks(ticks);
         Answer(yes);
@@ -75,16 +78,28 @@ TEST_F(AwayTest, EveryTenthChunkStartsAPassUnlessOneRuns) {
 
 TEST_F(AwayTest, APassAwayBuysAllThatALiveOneDoes) {
     Automate("", 1);
-    MM.MKUnlockedBool[2] = false;
-    ComeBackAfterTicks(10);
-    Answer(true);
-    Finish();
-    const std::string away = Bought();
-    BuyNothing();
-    MM.MKUnlockedBool[2] = false;
-    TickAndPass();
-    EXPECT_EQ(away, Bought());
-    EXPECT_EQ(Words(away).size(), 35u);
+    for (int ship = 1; ship <= 7; ++ship) {
+        MM.ShipLoadoutList[ship][1] = {1};
+        MM.ShipLoadoutActivated[ship] = true;
+    }
+    std::string bought[2];
+    for (const bool live : {false, true}) {
+        BuyNothing();
+        MM.MKUnlockedBool[2] = false;
+        MM.ShipRankPoints = {{1, 1, 1, 1, 1, 1, 1}};
+        MM.ShipLoadoutProgress = {};
+        if (live)
+            TickAndPass();
+        else {
+            ComeBackAfterTicks(10);
+            Answer(true);
+            Finish();
+        }
+        bought[live] = Bought();
+        EXPECT_EQ(MM.ShipRankPoints, decltype(MM.ShipRankPoints)());
+    }
+    EXPECT_EQ(bought[0], bought[1]);
+    EXPECT_EQ(Words(bought[0]).size(), 35u);
 }
 
 TEST_F(AwayTest, TheRunWaitsForItsLoadouts) {

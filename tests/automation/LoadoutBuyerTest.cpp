@@ -48,10 +48,12 @@ TEST_F(LoadoutBuyerTest, ItBuysByTheListWhatItsStepsAndThePointsAllow) {
     }
     EXPECT_TRUE(game.events.Take().empty());
 
-    Prepare(4, 9, "1 1");
-    MM.ShipUnlocked[1] = false;
+    Prepare(4, 9, "1 1 1");
+    Run(0.01);
+    MM.ShipUnlocked[1] = false; // by a loop reset
+    Pass(1, 0.01);
     Run();
-    EXPECT_EQ(Standing(), "0 0 0 0 / 9 / 0");
+    EXPECT_EQ(Standing(), "1 0 0 0 / 8 / 1");
 }
 
 // Another slot waits for the next run; another list in the same slot does not.
@@ -74,6 +76,7 @@ TEST_F(LoadoutBuyerTest, AChangeOfPlanDuringARun) {
     MM.ShipLoadoutInUse[1] = 2;
     Run();
     EXPECT_EQ(Standing(), "1 3 0 2 / 14 / 6");
+    EXPECT_EQ(Text(Auto("Ship1LoadoutProgressText")), "6 / 6");
 }
 
 TEST_F(LoadoutBuyerTest, AnInstallBoughtByHandMovesItOn) {
@@ -82,6 +85,9 @@ TEST_F(LoadoutBuyerTest, AnInstallBoughtByHandMovesItOn) {
     game.fleetManager.BuyInstall(1, 4);
     Run();
     EXPECT_EQ(Standing(), "0 1 0 1 / 18 / 2");
+    EXPECT_FALSE(Flag(Auto("Ship1LoadoutIsOver")));
+    MM.ShipLoadoutList[1][1] = {3}; // written too late for this loop
+    EXPECT_TRUE(Flag(Auto("Ship1LoadoutIsOver")));
 }
 
 TEST_F(LoadoutBuyerTest, RunsSideBySideBuyNoEntryTwice) {
@@ -91,15 +97,22 @@ TEST_F(LoadoutBuyerTest, RunsSideBySideBuyNoEntryTwice) {
     EXPECT_EQ(Standing(), "2 2 2 2 / 12 / 8");
 }
 
+// Their points are not marked as waiting for the player until the list is over.
 TEST_F(LoadoutBuyerTest, APassStartsTheLoadoutsThatAreOn) {
+    const auto marked = [&](int ship) { return game.navigationManager.Waits("Ship" + std::to_string(ship) + "UpgradesPage"); };
     for (int ship = 1; ship <= 7; ++ship)
         MM.ShipLoadoutList[ship][1] = {1, 1};
     for (int on = 1; on <= 7; ++on) {
         MM.ShipRankPoints = {{1, 1, 1, 1, 1, 1, 1, 1}};
         game.Tap(Auto("ToggleShip" + std::to_string(on) + "Loadout"));
+        for (int ship = 1; ship <= 7; ++ship)
+            EXPECT_EQ(marked(ship), ship != on) << ship;
         TickAndPass();
         for (int ship = 1; ship <= 8; ++ship)
             EXPECT_EQ(MM.ShipRankPoints[ship], ship != on) << ship;
+        MM.ShipRankPoints[on] = 2;
+        TickAndPass();
+        EXPECT_EQ(marked(on), 1);
         game.Tap(Auto("ToggleShip" + std::to_string(on) + "Loadout"));
     }
 }

@@ -217,17 +217,19 @@ TEST_F(LoadoutEditorTest, ItsModifierOpensALoadoutWithAnEmptyFirstSlot) {
         MM.ShipLoadoutAutomationPurchased[ship] = false;
         MM.ShipLoadoutActivated[ship] = true;
         Save(ship, "1 1", "2", "3");
+        game.shipLoadouts.InitializeLoadouts();
         const int acquired = MM.AutomationsAcquired;
         game.Tap("LoopModifiers.BuyLM" + std::to_string(ship == 7 ? 171 : 105 + ship));
         EXPECT_TRUE(MM.ShipLoadoutAutomationPurchased[ship]);
         EXPECT_EQ(MM.AutomationsAcquired - acquired, ship != 7); // hers comes with a list, and counts as none
         EXPECT_EQ(MM.ShipLoadoutActivated[ship], ship == 7);
         EXPECT_EQ(Saved(ship), ship == 7 ? "1 1/2/3" : "/2/3");
+        EXPECT_FALSE(IsUnsaved(ship));
     }
 }
 
 // Maximums can fall after a list was written.
-TEST_F(LoadoutEditorTest, AListBeyondAllMaximumsIsEmptiedAtTheStart) {
+TEST_F(LoadoutEditorTest, AListBeyondAllMaximumsIsEmptiedOnceLoaded) {
     for (int install = 1; install <= 11; ++install)
         Limit(3, install, install == 1 ? 5 : 0);
     const struct {
@@ -248,6 +250,16 @@ TEST_F(LoadoutEditorTest, AListBeyondAllMaximumsIsEmptiedAtTheStart) {
         EXPECT_EQ(MM.ShipLoadoutList[3][slot % 3 + 1].size(), 1u);
         EXPECT_FALSE(IsUnsaved(3));
     }
+
+    MM.ShipFirstUnlockStat[4] = true;
+    MM.ShipLoadoutList[1][2].assign(500, 1);
+    game.saveSystem.SaveGame();
+    machine.files.files["/CLOUDDATA.text"] = machine.files.files["/DATA.text"];
+    game.saveSystem.LoadByCloudDeSerialization();
+    game.Frame(0);
+    EXPECT_TRUE(MM.ShipLoadoutList[1][2].empty());
+    EXPECT_TRUE(game.navigationManager.Showing("LoadoutErrorPanel"));
+    EXPECT_EQ(Text(Auto("LoadoutErrorText")), "CRADLE LIST 2");
 }
 
 TEST_F(LoadoutEditorTest, ResetsAndRestarts) {

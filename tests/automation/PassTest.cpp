@@ -124,7 +124,10 @@ TEST_F(PassTest, TechUpgradesBringShip2OneMoreRank) {
     }
 }
 
+// All that is heard of it are the achievements that it has reached.
 TEST_F(PassTest, ItMakesNoSoundAndMutesTapsWhileItRuns) {
+    Tune("AchievementManager.ManualGenStartGoal", 16);
+    Tune("AchievementManager.TechUpsStartGoal", 32);
     Automate("", 2);
     MM.MKUnlockedBool[5] = false;
     MM.Quorbs = 1e6;
@@ -132,7 +135,10 @@ TEST_F(PassTest, ItMakesNoSoundAndMutesTapsWhileItRuns) {
     game.tickHandler.Frame(8);
     game.Tap("GeneratorManager.BuyMK1");
     Pass(0.2, 0.01);
-    EXPECT_EQ(game.events.Take(), silence);
+    std::string told;
+    for (const Event& event : game.events.Take())
+        told += event.text.empty() ? event.name : event.text;
+    EXPECT_EQ(told, "Achievement Unlocked! \n Manual Generator Goal Reached!Achievement Unlocked! \n Tech Upgrade Goal Reached!");
     game.Tap("GeneratorManager.BuyMK1");
     EXPECT_EQ(game.events.Take(), Heard{Sound("GeneratorUpgrade")});
 }

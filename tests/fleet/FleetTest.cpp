@@ -80,6 +80,10 @@ TEST_F(FleetTest, CrewPrices) {
         game.tuning.Set(name + "CrewCostExponent", exponent);
         MM.ShipCrewLevel[ship] = crew;
         EXPECT_NEAR(Log10(fleet.CrewCost(ship)), expected, 1e-5) << ship << " with " << crew;
+        game.tuning.Set("FleetManager.Evolution0MaxCrew", crew + 1);
+        MM.Quorbs = fleet.CrewCost(ship);
+        game.Tap("FleetManager.BuyShip" + std::to_string(ship) + "Crew");
+        EXPECT_EQ(MM.ShipCrewLevel[ship], crew + 1);
     }
 }
 

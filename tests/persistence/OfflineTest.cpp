@@ -270,6 +270,7 @@ TEST_F(OfflineTest, ADayAwayPaysWhatADayOfPlayDoes) {
         live.Start();
         for (std::size_t mark = 0; mark < marks.size(); ++mark)
             live.state.QuorbGeneratorsMK[static_cast<int>(mark) + 1] = marks[mark];
+        live.state.DULevel[12] = 10; // raises all generators
         live.state.IntroductionTutorialFinished = true;
         live.state.TimeOfSave = machine.now;
         live.saveSystem.SaveSerialized();

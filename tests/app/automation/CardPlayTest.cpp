@@ -47,11 +47,14 @@ TEST_F(WithAutomations, APlayerFindsBuysAndSwitchesTheFirst) {
     Click("AUTOMATION");
     LetGuardsPass();
     const QPoint button = player.Find("BUY");
+    EXPECT_EQ(player.Around("BUY", "look"), Lit);
     Tap(button);
     Tap(button); // where there is a switch now
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     EXPECT_EQ(MM.AutomationLevel[1], 1);
     EXPECT_TRUE(player.Answers(Text("TextHandler.AutomationMK1LevelText")));
+    MM.Quorbs = startAutomations[1].price; // the next level costs more
+    player.Play(0);
     EXPECT_EQ(player.Around("UPGRADE", "look"), Unpaid);
 
     Click("Nothing is bought. Tap to start.");
@@ -66,6 +69,15 @@ TEST_F(WithAutomations, APlayerFindsBuysAndSwitchesTheFirst) {
     EXPECT_TRUE(MM.AutomationEnabled[1]);
     EXPECT_TRUE(MM.AutomationStatus);
     EXPECT_FALSE(player.Showing("ALL ON"));
+
+    MM.Quorbs = BigDouble::Huge(3000);
+    player.Play(0);
+    EXPECT_EQ(player.Around("UPGRADE", "look"), Lit);
+    player.Hold("UPGRADE", 1);
+    EXPECT_GT(MM.AutomationLevel[1], 3);
+    player.Hold("UPGRADE", 20);
+    EXPECT_EQ(MM.AutomationLevel[1], startAutomations[1].maxLevel);
+    EXPECT_EQ(player.Around("MAX", "look"), Full);
 }
 
 TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {

@@ -2,7 +2,7 @@
 
 namespace {
 
-// On the smallest phone, with the loadouts of ships 1 and 2 open.
+// On the smallest phone, with the loadouts of ships 1 and 2 open. Ship 2's is written.
 class WritingALoadout : public testing::Test {
 protected:
     using List = std::vector<int>;
@@ -16,9 +16,9 @@ protected:
         player.Look({360, 640});
     }
 
-    void Enter(const QString& ship) {
+    void Enter() {
         player.Click("UPGRADES");
-        for (const QString& way : {QString("AUTOMATION"), QString("LOADOUTS"), ship}) {
+        for (const QString& way : {QString("AUTOMATION"), QString("LOADOUTS"), QString("AUXESIA")}) {
             player.Click(way);
             player.Play(0);
             QTest::qWait(doubleTap);
@@ -50,16 +50,16 @@ protected:
     Player player{machine};
     Game& game = player.game;
     MasterManager& MM = game.state;
-    List& first = MM.ShipLoadoutList[1][1];
-    List& second = MM.ShipLoadoutList[1][2];
+    List& first = MM.ShipLoadoutList[2][1];
+    List& second = MM.ShipLoadoutList[2][2];
 };
 
 }
 
 TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
-    MM.ShipRankPoints[1] = 4;
-    Enter("CRADLE");
-    player.Find("INSTALLS: 0 / 170");
+    MM.ShipRankPoints[2] = 4;
+    Enter();
+    player.Find("INSTALLS: 0/170");
     EXPECT_FALSE(ApplyIsLit());
 
     player.Find("5 MORE");
@@ -67,7 +67,7 @@ TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
     player.Click("x5");
     Add(2);
     Add(3);
-    player.Find("INSTALLS: 10 / 170");
+    player.Find("INSTALLS: 10/170");
     player.Click("UNDO 5");
     player.Click("x1");
     Add(3);
@@ -84,18 +84,18 @@ TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
     player.Click("SWITCH ON");
     Ticks(3);
     player.Find("NEXT: 4 OF 6");
-    EXPECT_EQ(MM.InstallLevel[1][2], 3);
-    EXPECT_EQ(MM.ShipRankPoints[1], 1);
-    MM.ShipRankPoints[1] = 9;
+    EXPECT_EQ(MM.InstallLevel[2][2], 3);
+    EXPECT_EQ(MM.ShipRankPoints[2], 1);
+    MM.ShipRankPoints[2] = 9;
     Ticks(4);
     player.Find("WAITS FOR THE NEXT LOOP");
-    EXPECT_EQ(MM.InstallLevel[1][3], 1);
-    EXPECT_EQ(MM.ShipRankPoints[1], 6);
+    EXPECT_EQ(MM.InstallLevel[2][3], 1);
+    EXPECT_EQ(MM.ShipRankPoints[2], 6);
 }
 
 // As fast as a thumb can, on a game that draws no frame between two taps.
 TEST_F(WritingALoadout, AHundredTapsAreAHundredInstallsAndMoveNothing) {
-    Enter("CRADLE");
+    Enter();
     std::vector<QPoint> places = {{}};
     for (int install = 1; install <= installCount; ++install)
         places.push_back(Of(install));
@@ -105,7 +105,7 @@ TEST_F(WritingALoadout, AHundredTapsAreAHundredInstallsAndMoveNothing) {
     for (const int install : wanted)
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, places[static_cast<std::size_t>(install)]);
     player.Play(0);
-    player.Find("INSTALLS: 100 / 170");
+    player.Find("INSTALLS: 100/170");
     for (int install = 1; install <= installCount; ++install)
         EXPECT_EQ(Of(install), places[static_cast<std::size_t>(install)]) << install;
     EXPECT_FALSE(player.Wheel(-5));
@@ -129,8 +129,17 @@ TEST_F(WritingALoadout, AHundredTapsAreAHundredInstallsAndMoveNothing) {
 }
 
 TEST_F(WritingALoadout, AnotherListComesIntoViewOnceTheChangesAreSettled) {
+    for (int install = 1; install <= installCount; ++install) // so many that each can be added
+        first.insert(first.end(), static_cast<std::size_t>(startInstalls[2][install].maxLevel - 5), install);
+    second = first;
+    const auto with = [before = first](int install) {
+        List list = before;
+        list.push_back(install);
+        return list;
+    };
+    game.shipLoadouts.InitializeLoadouts();
     MM.Diamonds = 200;
-    Enter("CRADLE");
+    Enter();
     Add(1);
     player.Click("200");
     EXPECT_TRUE(MM.LoadoutPurchased[2]);
@@ -140,21 +149,20 @@ TEST_F(WritingALoadout, AnotherListComesIntoViewOnceTheChangesAreSettled) {
     player.Click("2");
     player.Key(Qt::Key_Escape);
     Answer("APPLY");
-    player.Find("INSTALLS: 0 / 170");
-    EXPECT_EQ(first, List({1}));
+    player.Find("INSTALLS: 115/170");
+    EXPECT_EQ(first, with(1));
 
     Add(2);
     player.Click("1");
     Answer("DISCARD");
-    player.Find("INSTALLS: 1 / 170");
-    EXPECT_TRUE(second.empty());
+    player.Find("INSTALLS: 116/170");
 
     player.Find("LOADOUT ACTIVE");
     player.Click("2");
     player.Click("USE THIS LOADOUT");
     player.Find("LOADOUT ACTIVE");
-    EXPECT_EQ(MM.ShipLoadoutInUse[1], 2);
+    EXPECT_EQ(MM.ShipLoadoutInUse[2], 2);
     Add(2);
     player.Click("APPLY");
-    EXPECT_EQ(second, List({2}));
+    EXPECT_EQ(second, with(2));
 }

@@ -106,6 +106,15 @@ TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
     MM.ShipEvoLevel[1] = 7;
     player.Click("EVOLVE");
     EXPECT_EQ(LookOf("MAX EVOLUTION"), Full);
+
+    MM.ShipUnlocked[8] = true;
+    MM.Quorbs = BigDouble::Huge(3000);
+    player.game.navigationManager.Open("Ship8MainPage");
+    player.Play(0);
+    QTest::qWait(500);
+    EXPECT_EQ(LookOf("HIRE"), Lit);
+    player.Click("HIRE");
+    EXPECT_EQ(MM.ShipCrewLevel[8], 1);
 }
 
 TEST_F(InTheFleet, ASmallWindowDropsNothing) {

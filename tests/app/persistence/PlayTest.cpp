@@ -36,12 +36,16 @@ TEST(Play, TheSummarySaysWhenADayWasTheLimitAndItsQuestionStays) {
 
     player.game.navigationManager.Open("SettingsMenu");
     player.Key(Qt::Key_Escape);
-    player.Play(1);
-    player.Click("NO");
-    player.Play(1);
-    EXPECT_FALSE(MM.OfflineLoading);
-    player.Key(Qt::Key_Enter); // CONTINUE
-    player.Find("SAVE AND QUIT");
+    for (const char* answer : {"YES", "NO"}) {
+        player.Play(1);
+        player.Click(answer);
+        player.Play(1);
+        EXPECT_FALSE(MM.OfflineLoading);
+        EXPECT_EQ(MM.AutomationStatus, answer == std::string("YES"));
+        player.Key(Qt::Key_Enter); // CONTINUE
+        player.Find("SAVE AND QUIT");
+        machine.now.steps += 3600 * DateTime::second;
+    }
 }
 
 TEST(Play, ASecondCopySaysSoAndEnds) {
