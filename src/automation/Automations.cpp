@@ -18,9 +18,9 @@ constinit const Numbered<AutomationFamily, Laboratory> startAutomationFamilies =
 
 constinit const Numbered<Automation, automationCount> startAutomations = {{{
     // buys             extra  price                 max  prices
-    {Generators,  1,   0.06f, 1e22,                  60,  Short},
-    {Generators,  2,   0.2f,  1e23,                  40,  Short},
-    {Generators,  3,   0.4f,  1e35,                  30,  Short},
+    {Generators,  1,   0.06f, 1e21,                  60,  Short},
+    {Generators,  2,   0.2f,  1e22,                  40,  Short},
+    {Generators,  3,   0.4f,  1e24,                  30,  Short},
     {Generators,  4,   0.6f,  1e57,                  25,  Short},
     {Generators,  5,   0.8f,  1e115,                 20,  Short},
     {Generators,  6,   0.95f, 1e230,                 17,  Short},

@@ -5,7 +5,7 @@ import Quorbs
 Panel {
     Reading { id: any; name: "AutomationManager.AnyPurchased" }
     Prose {
-        text: any.value ? "None of your automations is on, so nothing is bought." : "You have no automation yet, so nothing is bought."
+        text: any.value ? "All your automations are switched off." : "The main switch is on, but you have no automation yet."
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }

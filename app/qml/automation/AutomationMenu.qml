@@ -49,7 +49,7 @@ Page {
                     text: {
                         if (!any.value)
                             return page.runs ? "Buy one below." : "Buy one below, then tap here."
-                        return !page.runs ? "Nothing is bought. Tap to start." : someAreOff.value ? "Some are off." : "Buys on every tick."
+                        return !page.runs ? "Nothing is bought. Tap to start." : someAreOff.value ? "Not all are on." : "Buys on every tick."
                     }
                     size: 12
                     color: Theme.quiet

@@ -60,6 +60,7 @@ Button {
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Caption {
+            visible: button.height - raises.height >= 16 * Theme.unit
             reading: "TextHandler." + button.ru + "NameText"
             font.letterSpacing: 0
             fontSizeMode: Text.FixedSize

@@ -36,8 +36,9 @@ Page {
                     text: unsaved.value ? "CHANGES NOT APPLIED"
                         : !page.plans ? "TAP WHAT TO BUY FIRST"
                         : use.value !== "LOADOUT ACTIVE" ? "NOT IN USE"
-                        : !toggle.on ? "SWITCH ON TO BUY" : over.value ? "WAITS FOR THE NEXT LOOP" : "APPLIED"
-                    color: unsaved.value ? Theme.token : page.plans && toggle.on ? Theme.quiet : page.tones.bright
+                        : !toggle.on ? "SWITCH ON TO BUY"
+                        : !toggle.runs ? "AUTOMATION IS OFF" : over.value ? "AT ITS END UNTIL THE NEXT LOOP" : "APPLIED"
+                    color: unsaved.value ? Theme.token : page.plans && toggle.on && toggle.runs ? Theme.quiet : page.tones.bright
                     font.letterSpacing: 0.5 * Theme.unit
                     width: parent.width
                 }
