@@ -45,6 +45,8 @@ void Game::Frame(double seconds) {
     if (!state.GamePaused && seconds <= longestFrame)
         saveSystem.Frame(seconds);
     tickHandler.Frame(seconds);
+    if (IsPlayed())
+        missions.Frame(seconds);
     dialogueManager.Frame(seconds);
     clock.Frame(seconds <= longestFrame ? seconds : 0, seconds);
     offlineManager.Frame();

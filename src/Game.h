@@ -1,5 +1,14 @@
 #pragma once
 
+#include "academy/AcademyTutorial.h"
+#include "academy/Badges.h"
+#include "academy/ConstructionProjects.h"
+#include "academy/Inventory.h"
+#include "academy/MissionMastery.h"
+#include "academy/MissionPanel.h"
+#include "academy/Missions.h"
+#include "academy/Personnel.h"
+#include "academy/SpaceAcademyMain.h"
 #include "automation/AutomationManager.h"
 #include "automation/AutomationPass.h"
 #include "automation/ShipLoadouts.h"
@@ -94,6 +103,15 @@ public:
     ShardUpgrades shardUpgrades{*this};
     ResearchLaboratory researchLaboratory{*this};
     ResearchUpgrades researchUpgrades{*this};
+    SpaceAcademyMain spaceAcademyMain{*this};
+    Personnel personnel{*this};
+    Missions missions{*this};
+    MissionPanel missionPanel{*this};
+    MissionMastery missionMastery{*this};
+    Badges badges{*this};
+    Inventory inventory{*this};
+    ConstructionProjects constructionProjects{*this};
+    AcademyTutorial academyTutorial{*this};
     Wallet wallet{*this};
     TokenShop tokenShop{*this};
     DiamondShop diamondShop{*this};

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef> // before all others, or moc stumbles over them
+
 #include <coroutine>
 #include <cstdint>
 #include <functional>

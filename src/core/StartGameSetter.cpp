@@ -82,6 +82,7 @@ void StartGameSetter::StartButton() {
     game.saveSystem.StartAutosave();
     MM.StartPressed = true;
     CheckGeneratorState();
+    game.academyTutorial.AcademyTutorialChecker();
     if (!MM.IntroductionTutorialFinished) {
         MM.OfflineSkippedOrFailed = true; // there is no time away to settle
         game.dialogueManager.StartGame();

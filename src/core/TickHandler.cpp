@@ -63,5 +63,6 @@ void TickHandler::Tick(float length) {
     game.loopCycle.CompleteGoals();
     game.achievementManager.Notice(Achievement::Ticks);
     game.fleetManager.ShipRankUp(4);
+    game.missionMastery.CheckMasteryLevelUp();
     game.booster.Tick();
 }

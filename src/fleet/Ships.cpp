@@ -108,7 +108,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY",
         .deeds = "MISSIONS",
-        .unlockCost = 1e245, .featureExists = false,
+        .unlockCost = 1e245, .featureExists = true,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 2, .extraBefore = 1, .extraStart = 1.5f, .extraStep = 0.049f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<3, 3>,

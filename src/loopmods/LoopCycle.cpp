@@ -240,6 +240,7 @@ void LoopCycle::CarryOver() {
     MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
     game.shardMining.LoopResetFunctionShards();
 
+    MM.AcademyPointsLastLoop = std::exchange(MM.AcademyPointsThisLoop, 0);
     MM.MissionsCompletedLastLoop = WholeCount(bonuses.Count(Counted::Missions));
     const Number kept = bonuses.SingleTotal(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
     MM.MissionsCompletedThisLoop = WholeCount(Round(kept.value));

@@ -7,7 +7,7 @@
 #include <vector>
 
 // Whose bonus it is; a statistics page can ask for one feature's share.
-enum class Feature { Core, Fleet, Modifiers, Shards, Research, Shops };
+enum class Feature { Core, Fleet, Modifiers, Shards, Research, Shops, Academy };
 
 // Every bonus of the game is declared here once, by the feature it comes from, with exactly what it raises. Whoever needs
 // a total asks for its target and names no source, so a new feature plugs in without touching what it raises.

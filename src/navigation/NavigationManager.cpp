@@ -177,6 +177,10 @@ bool NavigationManager::Showing(const std::string& name) const {
     return node == here || node == console || (PanelIsOpen() && node == panels.back());
 }
 
+bool NavigationManager::IsWithin(const std::string& name) const {
+    return std::ranges::count(Way(), &Find(name)) > 0;
+}
+
 // The map
 
 const NavigationManager::Node& NavigationManager::Find(const std::string& name) const {

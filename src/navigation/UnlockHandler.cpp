@@ -28,6 +28,7 @@ constexpr struct {
     {"AutomationOverlay", "OPENS WITH SHIP 4", [](State MM) { return MM.ShipFirstUnlockStat[4]; }},
     {"ShardMiningOverlay", "OPENS WITH SHIP 5", [](State MM) { return MM.ShipFirstUnlockStat[5]; }},
     {"ResearchCenterOverlay", "OPENS WITH SHIP 6", [](State MM) { return MM.ShipUnlocked[6]; }},
+    {"AcademyOverlay", "OPENS WITH SHIP 7", [](State MM) { return MM.ShipFirstUnlockStat[7]; }},
     {"OuroborosOverlay", "OPENS WITH SHIP 8", [](State MM) { return MM.ShipUnlocked[8]; }},
     {"Ship1CrewMK1Button", "NEEDS MK1", [](State MM) { return MM.MKUnlockedBool[1]; }},
     {"LPQuorbOverlay", "OPENS WITH MK1", [](State MM) { return MM.MKUnlockedThisLoop[1]; }},

@@ -66,6 +66,10 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Studies", "RP"}), [this](int) { return studiesCalculated; });
     game.readings("TextHandler.OfflineResearchReachedText", [this] { return researchReached; });
     game.readings("TextHandler.OfflineResearchGainedText", [this] { return researchGained; });
+    game.readings("TextHandler.AcademyMissionsOfflineText", [this] { return Display(MissionCompletions, WholeNumber); });
+    game.readings("TextHandler.AcademyAPOfflineText", [this] { return Display(APGains, TwoDecimals); });
+    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP"}), [this](int) { return missionsCalculated; });
+    game.readings("UnlockHandler.OfflineAcademy{}", Ids::Words({"Missions", "AP"}), [this](int) { return MM.ShipUnlocked[7]; });
     game.readings("UnlockHandler.OfflineRP{}", Ids::Words({"Points", "studies"}), [this](int) { return MM.ShipUnlocked[6]; });
 }
 
@@ -154,8 +158,8 @@ void OfflineManager::BeginRun(float secondsAway) {
     MKGains = {};
     loopsFilled = 0;
     researchReached = researchGained = "";
-    modPoints = ShardGains = OperationGains = RPGains = StudyCompletions = 0;
-    gensCalculated = shardsCalculated = studiesCalculated = false;
+    modPoints = ShardGains = OperationGains = RPGains = StudyCompletions = MissionCompletions = APGains = 0;
+    gensCalculated = shardsCalculated = studiesCalculated = missionsCalculated = false;
     MM.AllTimeOfflineSeconds += tempSeconds;
     MM.OfflineLoading = true;
     game.automationPass.Stop(); // or its last purchases would keep those of the run waiting
@@ -182,6 +186,7 @@ void OfflineManager::NewOfflineLoader() {
     game.clock.OnFastClock([this] {
         GiveOfflineShards();
         GiveOfflineStudies();
+        GiveOfflineMissions();
         GiveOfflineGens();
     });
 }
@@ -224,6 +229,13 @@ void OfflineManager::Report(const ResearchLaboratory::Findings& findings) {
         return;
     RPGains += findings.points;
     StudyCompletions += findings.studies;
+}
+
+void OfflineManager::ReportMissions(int completions, const BigDouble& points) {
+    if (!MM.OfflineLoading)
+        return;
+    MissionCompletions += completions;
+    APGains += points;
 }
 
 void OfflineManager::ReportResearch(const std::string& reached, const std::string& gained) {
@@ -270,6 +282,19 @@ Routine OfflineManager::GiveOfflineStudies() {
     studiesCalculated = true;
     for (int rank = 0; rank < researchRankUps; ++rank)
         game.fleetManager.ShipRankUp(6);
+}
+
+// They count in seconds, and go on without their ship.
+Routine OfflineManager::GiveOfflineMissions() {
+    if (MM.ShipFirstUnlockStat[7]) {
+        Numbered<Routine, planetCount> planets;
+        for (int planet = 1; planet <= planetCount; ++planet)
+            planets[planet] = game.missions.OfflineMissionTicker(planet, tempSeconds);
+        for (const Routine& planet : planets)
+            while (planet.Running())
+                co_await nextFrame;
+    }
+    missionsCalculated = true;
 }
 
 Routine OfflineManager::GiveOfflineGens() {

@@ -33,6 +33,7 @@ public:
     int OfflineTicks() const;
     void Report(const ShardMining::Haul& haul); // for the summary, if a run is under way
     void Report(const ResearchLaboratory::Findings& findings);
+    void ReportMissions(int completions, const BigDouble& points);
     void ReportResearch(const std::string& reached, const std::string& gained);
 
 private:
@@ -46,6 +47,7 @@ private:
     void NewOfflineLoader();
     Routine GiveOfflineShards();
     Routine GiveOfflineStudies();
+    Routine GiveOfflineMissions();
     Routine GiveOfflineGens();
     void GiveOfflineGenGains(int ticks);
     void CompleteLoopGoals();
@@ -67,7 +69,7 @@ private:
     bool checkAgain = false; // the player came back once more during a run
     bool AwaitingDailyCheck = false;
     bool AskForAutomation = false;
-    bool gensCalculated = false, shardsCalculated = false, studiesCalculated = false;
+    bool gensCalculated = false, shardsCalculated = false, studiesCalculated = false, missionsCalculated = false;
 
     // The last run
     float tempSeconds = 0;
@@ -77,6 +79,7 @@ private:
     int automationCount = 0;                // chunks since a pass was due
     Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
     BigDouble ShardGains, OperationGains, RPGains, StudyCompletions;
+    BigDouble MissionCompletions, APGains;
     std::string researchReached, researchGained;
     int loopsFilled = 0;
     BigDouble modPoints;

@@ -25,6 +25,7 @@ void OuroborosResetter::PerformOuruborosReset() {
     game.shardUpgrades.ResetVariables();
     game.researchLaboratory.ResetVariables();
     game.researchUpgrades.ResetVariables();
+    game.spaceAcademyMain.ResetVariables();
     game.generatorManager.ResetVariables();
     game.techUpgrades.ResetVariables();
     game.playerManager.ResetVariables();

@@ -82,6 +82,10 @@ void DeclareStatistics(Game& game) {
     row("ResearchLevels", {nullptr, nullptr, nullptr, [&] { return std::to_string(game.researchUpgrades.TotalResearchLevels()); },
                            [&] { return std::to_string(MM.ResearchLevelsLastConstruction); }, nullptr});
 
+    row("AcademyPoints",
+        {large(MM.AcademyPoints), large(MM.AcademyPointsThisLoop), large(MM.AcademyPointsLastLoop),
+         large(MM.AcademyPointsThisConstruction), large(MM.AcademyPointsLastConstruction), large(MM.AcademyPointsAllTime)});
+
     text("StatsAccountName", [&] { return MM.Username; });
     text("StatsFirstTimeOpened", [&] { return MM.FirstTimeOpened; });
     text("StatsActivePlay", [&] { return ConvertSecondsToTimeFormat(MM.PlayTimeInSeconds); });

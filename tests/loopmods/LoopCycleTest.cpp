@@ -299,7 +299,7 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     const MasterManager was = MM;
     MasterManager expected = was;
     const char* cleared = "@(Shards|ResearchPoints|ModPointsToBeGained|LoopsFilled|CurrentLoop*Progress|Current*LoopAmount|"
-                          "@(Quorbs|Ticks|Shards|NewSMOperations|Studies|MissionsCompleted)ThisLoop|"
+                          "@(Quorbs|Ticks|Shards|NewSMOperations|Studies|AcademyPoints|MissionsCompleted)ThisLoop|"
                           "Research@(Points|Levels|Scientists|EquipmentRating)ThisLoop|ResearchTickProgress|"
                           "Research@(Scientists|Equipment|QuantumTech)Level|ResearchTotalScientistsPrinted|"
                           "NewSMOperationsCompleted|NewSMOpsFrom*|SM@(Phase?|Cooldown)@(Active|TickProgress)|"
@@ -327,6 +327,7 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     expected.ResearchEquipmentRatingLastLoop = 4; // no record
     expected.ResearchQuantumTechLastLoop = expected.ResearchQuantumTechThisConstruction = 3;
     expected.StudiesLastLoop = was.StudiesThisLoop + 1;
+    expected.AcademyPointsLastLoop = was.AcademyPointsThisLoop;
     expected.MissionsCompletedLastLoop = was.MissionsCompletedThisLoop + 1;
     expected.ModPointsLastLoop = was.ModPointsToBeGained;
     for (BigDouble* total :

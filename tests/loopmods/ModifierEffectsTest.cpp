@@ -391,8 +391,9 @@ TEST_F(ModifierEffectsTest, EachLevelBoughtMovesItsTotalsAndNoOthers) {
 
 TEST_F(ModifierEffectsTest, TheGameAsksForTheTotals) {
     const auto values = [&] {
+        const BigDouble mastery = game.bonuses.Share(Feature::Academy, Quorbs);
         std::vector<std::pair<Target, BigDouble>> list = {
-            {Quorbs, game.generatorManager.QuorbProduction() / game.generatorManager.MKProduction(1)},
+            {Quorbs, game.generatorManager.QuorbProduction() / game.generatorManager.MKProduction(1) / mastery},
             {ModPoints, game.loopCycle.FinalMPPerBatch()}};
         for (int number = 1; number <= 8; ++number) {
             list.push_back({{Output, number}, game.generatorManager.MKProduction(number)});

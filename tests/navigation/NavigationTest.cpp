@@ -56,15 +56,15 @@ TEST_F(NavigationTest, BackLeadsUpOneStepFromAnyDepthAndAMenuToTheLastView) {
 
 TEST_F(NavigationTest, WhereAPlaceLiesFollowsTheState) {
     EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
-              "TechUpgradesMainMenu LoopModUpgradesView AutomationMenu ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel "
-              "Academy Tree");
+              "TechUpgradesMainMenu LoopModUpgradesView AutomationMenu ShardMilestonesPanel ResearchMainMenu MainAcademyView "
+              "OuroborosResetPanel Academy Tree");
     Tap("Tree");
     ExpectWayBack({"Generators"});
 
     MM.ShipUnlocked[3] = true;
     EXPECT_EQ(Text("NavigationManager.UpgradesConsoleEntries"),
-              "TechUpgradesMainMenu LoopModMainMenu AutomationMenu ShardMilestonesPanel ResearchMainMenu OuroborosResetPanel "
-              "Academy Loops");
+              "TechUpgradesMainMenu LoopModMainMenu AutomationMenu ShardMilestonesPanel ResearchMainMenu MainAcademyView "
+              "OuroborosResetPanel Academy Loops");
     Tap("Tree");
     ExpectWayBack({"Loops", "Generators"});
 

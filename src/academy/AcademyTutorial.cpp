@@ -1,0 +1,89 @@
+#include "academy/AcademyTutorial.h"
+
+#include "Game.h"
+
+#include <utility>
+
+namespace {
+
+constexpr double beforeMissions = 3, afterMission = 1, betweenSteps = 1; // seconds
+
+}
+
+AcademyTutorial::AcademyTutorial(Game& game) : Component(game) {
+    const auto lock = [&](const char* name, bool SavedState::*opens, const char* text) {
+        game.readings("AcademyTutorial." + std::string(name), [this, opens, text] { return std::string(MM.*opens ? "" : text); });
+    };
+    lock("PersonnelOverlay", &SavedState::OutpostBuilt, "NEEDS THE OUTPOST");
+    lock("MissionOverlay", &SavedState::PersonnelBuilt, "NEEDS A MINING POD");
+    lock("LootOverlay", &SavedState::FirstMissionDone, "AFTER THE FIRST MISSION");
+}
+
+void AcademyTutorial::AcademyTutorialChecker() {
+    if (MM.AcademyTutorialCompleted)
+        for (bool* step :
+             {&MM.FirstAcademyMainOpen, &MM.OutpostBuilt, &MM.AcademyOutpostTutorialDone, &MM.AcademyAfterOutpostTutorialDone,
+              &MM.AcademyFirstPersonnelDone, &MM.PersonnelBuilt, &MM.AcademyAfterPersonnelDone, &MM.FirstMissionDone,
+              &MM.FirstMissionViewDone, &MM.AfterFirstMissionViewDone, &MM.FirstLootClaimDone, &MM.FirstLootTutorialDone,
+              &MM.FirstGearPieceDone, &MM.FirstGearTutorialDone, &MM.AfterFirstGearTutorialDone})
+            *step = true;
+}
+
+void AcademyTutorial::CheckOutpostTutorial() {
+    if (!MM.OutpostBuilt)
+        game.dialogueManager.Begin(DialogueManager::AcademyOutpost);
+    else if (MM.FirstMissionDone && !MM.FirstLootClaimDone)
+        game.dialogueManager.Begin(DialogueManager::FirstLoot);
+}
+
+void AcademyTutorial::AfterOutpost() {
+    game.dialogueManager.Begin(DialogueManager::AcademyAfterOutpost);
+}
+
+void AcademyTutorial::CheckPersonnelTutorial() {
+    if (!MM.PersonnelBuilt)
+        game.dialogueManager.Begin(DialogueManager::AcademyPersonnel);
+}
+
+void AcademyTutorial::AfterFirstPersonnel() {
+    if (!std::exchange(MM.PersonnelBuilt, true))
+        game.dialogueManager.Begin(DialogueManager::AcademyAfterPersonnel);
+}
+
+Routine AcademyTutorial::GoToMissionTutorial() {
+    co_await betweenSteps;
+    if (game.navigationManager.Showing("PersonnelPanel"))
+        game.navigationManager.Open("MissionOverview");
+}
+
+// While the first one is under way there is nothing to explain.
+Routine AcademyTutorial::CheckMissionTutorial() {
+    const auto isNew = [this] { return !MM.FirstMissionDone && !MM.PlanetMissionActive[1]; };
+    if (!isNew())
+        co_return;
+    co_await beforeMissions;
+    if (isNew())
+        game.dialogueManager.Begin(DialogueManager::FirstMission);
+}
+
+// It may have ended while nobody was there.
+void AcademyTutorial::CheckFirstMission() {
+    if (MM.CampaignMissionCompleted[1][1] && !MM.OfflineLoading && !std::exchange(MM.FirstMissionDone, true))
+        AfterMissionTutorial();
+}
+
+Routine AcademyTutorial::AfterMissionTutorial() {
+    co_await afterMission;
+    game.dialogueManager.Begin(DialogueManager::AfterFirstMission);
+}
+
+// Step by step, so that he sees the way.
+Routine AcademyTutorial::GoToLootReports() {
+    const NavigationManager& places = game.navigationManager;
+    while (places.IsWithin("MissionOverview") && !places.PanelIsOpen()) {
+        game.navigationManager.Back();
+        co_await betweenSteps;
+    }
+    if (places.Showing("MainAcademyView") && !MM.FirstLootClaimDone)
+        game.dialogueManager.Begin(DialogueManager::FirstLoot);
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "mechanisms/Component.h"
+
+// Leads a new cadet from the outpost to the first loot. What is open follows from what the player has done, so he can go on from
+// any step, with Pim's words or without them.
+class AcademyTutorial : public Component {
+public:
+    explicit AcademyTutorial(Game& game);
+
+    void AcademyTutorialChecker(); // whoever has been through all of it has done each step
+
+    // On entering the academy, its personnel and its missions
+    void CheckOutpostTutorial();
+    void CheckPersonnelTutorial();
+    Routine CheckMissionTutorial();
+
+    // After a step is done
+    void AfterOutpost();
+    void AfterFirstPersonnel();
+    void CheckFirstMission();
+
+    // At the end of Pim's words
+    Routine GoToMissionTutorial();
+    Routine GoToLootReports();
+
+private:
+    Routine AfterMissionTutorial();
+};

@@ -1,0 +1,134 @@
+#include "academy/Badges.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+
+namespace {
+
+using enum Goal;
+
+constexpr int ranksForEfficiency = 12; // of ship 1, whose deeds it doubles
+
+// The Demeter's first install tells how many operations a loop begins with.
+const Targets operations = OperationsAtOnce + StudyFactor + Targets(Install, InstallNumber(5, 1));
+
+}
+
+// clang-format off
+const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
+    // title         says                                     cores  needs  gives
+    {"WORKERS",     "SHARD MILESTONES MAX LEVEL",             2,     0,     {{{"Badge1Bonus", ShardLevelCap, 2}}}},
+    {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",   3,     1,     {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}}},
+    {"TINKERING",   "ALL TECH UPGRADES POWER",                4,     1,     {{{"Badge3Bonus", Hardware + Software, 2}}}},
+    {"LOOPERS",     "MODIFICATION POINTS (MP) GAINED",        6,     1,     {{{"Badge4Bonus", ModPoints, 3}}}},
+    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   10,    1,     {{{"Badge5Bonus", operations, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}},
+    {"ENGINEERING", "ALL MISSIONS SPEED & EXP REWARD",        15,    1,     {{{"Badge6Bonus1", MissionSpeed, 2}, {"Badge6Bonus2", MissionXP, 2}}}},
+    {"MOMENTUM",    "TICK INTERVALS",                         20,    6,     {{{"Badge7Bonus", TickReduction, 0.5}}}},
+    {"IMPACTFUL",   "SHARDS GAINED",                          30,    7,     {{{"Badge8Bonus", Shards, 100}}}},
+    {"RESEARCHERS", "RP GAINED",                              40,    7,     {{{"Badge9Bonus", ResearchPoints, 100}}}},
+    {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        60,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}},
+    {"STIMPACK",    "AP & MISSION EXP",                       80,    9,     {{{"Badge11Bonus1", AcademyPoints, 1e6}, {"Badge11Bonus2", MissionXP, 1e6}}}},
+}}};
+// clang-format on
+
+Badges::Badges(Game& game) : Component(game), rows(startBadges) {
+    game.navigationManager.Declare({.name = "BadgesPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "BADGES",
+                                    .sign = "badge",
+                                    .lock = "StartGameSetter.AcademyBadgeButton",
+                                    .waits = [this] {
+                                        int ready = 0;
+                                        for (int badge = 1; badge <= badgeCount; ++badge)
+                                            ready += CanBuy(badge);
+                                        return ready;
+                                    }});
+    game.readings("StartGameSetter.AcademyBadgeButton",
+                  [this] { return std::string(MM.CampaignMissionCompleted[1][3] ? "" : "OPENS AFTER MISSION 3"); });
+
+    for (int badge = 1; badge <= badgeCount; ++badge) {
+        game.tuning("Badges.Badge" + std::to_string(badge) + "Cost", rows[badge].cost);
+        for (Bonus& bonus : rows[badge].bonuses)
+            if (bonus.name) {
+                game.tuning("Badges." + std::string(bonus.name), bonus.value);
+                game.bonuses.Raise(Feature::Academy, bonus.raises,
+                                   [this, badge, &bonus] { return MM.BadgeAcquired[badge] ? bonus.value : Neutral(bonus.raises); });
+            }
+    }
+    game.taps("Badges.BuyBadge{}", Ids::Numbers(1, badgeCount), [this](int badge) { BuyBadge(badge); });
+    Show();
+}
+
+void Badges::Show() {
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, badgeCount), value); };
+    show("Badges.Badge{}Title", [this](int badge) { return std::string(rows[badge].title); });
+    show("Badges.Badge{}Description", [this](int badge) { return std::string(rows[badge].description); });
+    show("Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; });
+    show("Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); });
+    show("TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); });
+    show("TextHandlerSpaceAcademy.Badge{}BonusText", [this](int badge) { return BonusText(badge); });
+    show("ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); });
+
+    game.readings("TextHandlerSpaceAcademy.CurrentInnovationCores", [this] { return std::to_string(MM.InnovationCores); });
+    game.readings("Badges.BadgesAcquired", [this] { return double(BadgesAcquired()); });
+    game.readings("SpaceAcademyMain.NewBadge", [this] { return double(newBadge); });
+}
+
+std::string Badges::BonusText(int badge) const {
+    std::string text;
+    for (const Bonus& bonus : rows[badge].bonuses)
+        if (bonus.name) {
+            const auto& [operation, amount] = StepOf(bonus.raises, bonus.value);
+            text += (text.empty() ? "" : " / ") + std::string(1, operation) + amount;
+        }
+    return text;
+}
+
+int Badges::BadgesAcquired() const {
+    return static_cast<int>(std::ranges::count(MM.BadgeAcquired, true));
+}
+
+// Those of an earlier construction count too, but none stands in for the first.
+std::string Badges::Lock(int badge) const {
+    const int needs = rows[badge].needs;
+    if (needs == 1)
+        return MM.BadgeAcquired[1] ? "" : "NEEDS " + std::string(rows[1].title);
+    return BadgesAcquired() >= needs ? "" : "NEEDS " + std::to_string(needs) + " BADGES";
+}
+
+bool Badges::CanBuy(int badge) const {
+    return !MM.BadgeAcquired[badge] && Lock(badge).empty() && MM.InnovationCores >= rows[badge].cost;
+}
+
+void Badges::BuyBadge(int badge) {
+    if (!CanBuy(badge))
+        return;
+    MM.InnovationCores -= rows[badge].cost;
+    MM.BadgeAcquired[badge] = true;
+    if (badge == 5)
+        CountTwice();
+    newBadge = badge;
+    game.spaceAcademyMain.PlayBadgeAnimation();
+}
+
+// What was done before counts as if the badge had been there.
+void Badges::CountTwice() {
+    for (BigDouble* operations : {&MM.NewSMOperationsThisLoop, &MM.NewSMOpsFromMining, &MM.NewSMOpsFromAOTCThisRun})
+        *operations += *operations;
+    const BigDouble studies = 2 * BigDouble(MM.StudiesThisLoop);
+    MM.StudiesThisLoop = WholeCount(studies);
+    MM.StudiesThisConstruction = WholeCount(MM.StudiesThisConstruction + studies);
+    MM.StudiesAllTime = WholeCount(MM.StudiesAllTime + studies);
+    for (int mark = 1; mark <= markCount; ++mark)
+        game.generatorManager.DoubleBought(mark);
+    for (int rank = 0; rank < ranksForEfficiency; ++rank)
+        game.fleetManager.ShipRankUp(1);
+}
+
+void Badges::ResetVariables() {
+    MM.InnovationCoreProgress = MM.InnovationCores = 0;
+    for (int badge = 1; badge <= 9; ++badge)
+        MM.BadgeAcquired[badge] = false;
+}

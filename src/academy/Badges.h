@@ -1,0 +1,40 @@
+#pragma once
+
+#include "base/Numbered.h"
+#include "mechanisms/Component.h"
+#include "mechanisms/Targets.h"
+
+// Eleven badges, each bought once with innovation cores. What they give lasts, most of them until the Ouroboros reset.
+class Badges : public Component {
+public:
+    explicit Badges(Game& game);
+
+    void BuyBadge(int badge);
+    void ResetVariables();
+
+    int BadgesAcquired() const;
+
+private:
+    struct Bonus {
+        const char* name; // of its tuning value
+        Targets raises;
+        BigDouble value;
+    };
+    struct Row {
+        const char *title, *description;
+        int cost;
+        int needs; // so many others; 1 means the first badge
+        std::array<Bonus, 2> bonuses;
+    };
+    static constexpr int badgeCount = 11;
+    static const Numbered<Row, badgeCount> startBadges;
+
+    void Show();
+    std::string Lock(int badge) const;
+    bool CanBuy(int badge) const;
+    std::string BonusText(int badge) const;
+    void CountTwice();
+
+    Numbered<Row, badgeCount> rows;
+    int newBadge = 1; // that was bought last
+};

@@ -1,0 +1,178 @@
+#include "academy/Inventory.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+namespace {
+
+constexpr struct {
+    const char *word, *name, *sign;
+} kinds[] = {
+    {"AP", "Academy points", "academy"},
+    {"Diamond", "Diamonds", "diamond"},
+    {"InnovationCore", "Innovation cores", "core"},
+    {"Difar", "Difar", "difar"},
+    {"Kento", "Kento", "kento"},
+    {"Chromium", "Chromium", "chromium"},
+    {"Exon", "Exon", "exon"},
+    {"Organium", "Organium", "organium"},
+    {"Adamorphium", "Adamorphium", "adamorphium"},
+    {"Moskom", "Moskom", "moskom"},
+    {"Darkseid", "Darkseid", "darkseid"},
+    {"Tokenium", "Tokenium", "tokenium"},
+};
+static_assert(std::size(kinds) == Loot::kinds);
+
+const Ids numbers = Ids::Numbers(1, Loot::kinds);
+
+template <class T>
+T Converted(const BigDouble& amount) {
+    if constexpr (std::is_same_v<T, int>)
+        return Saturated(amount);
+    else
+        return static_cast<T>(amount);
+}
+
+}
+
+Inventory::Inventory(Game& game) : Component(game) {
+    game.navigationManager.Declare({.name = "LootReportsPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "LOOT REPORTS",
+                                    .sign = "material",
+                                    .lock = "AcademyTutorial.LootOverlay",
+                                    .waits = [this] { return ClaimableReports(); }});
+    game.tuning("Inventory.DailyTokeniumLimit", DailyTokeniumLimit);
+    game.tuning("Inventory.TotalTokeniumCapBonus", TotalTokeniumCapBonus);
+
+    Ids claims;
+    for (int kind = 1; kind <= Loot::kinds; ++kind)
+        claims.Add(kinds[kind - 1].word + std::string(kind == Loot::Diamonds || kind == Loot::InnovationCores ? "s" : ""), kind);
+    game.taps("Inventory.Claim{}", claims, [this](int kind) { Claim(kind); });
+    game.taps("Inventory.ClaimLoot{}", numbers, [this](int kind) { Claim(kind); });
+    game.taps("Inventory.ClaimAllLootReports", [this] { ClaimAllLootReports(); });
+    Show();
+}
+
+void Inventory::Show() {
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
+    show("Inventory.Loot{}Name", [this](int kind) { return NameOf(kind); });
+    show("Inventory.Loot{}Sign", [this](int kind) { return SignOf(kind); });
+    show("Inventory.LootReportBox{}", [this](int kind) { return Claimable(kind) > 0; });
+    show("TextHandlerSpaceAcademy.LootReport{}Text",
+         [this](int kind) { return Display(Claimable(kind), kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber); });
+    show("TextHandlerSpaceAcademy.Stock{}Text",
+         [this](int kind) { return Display(Stock(kind), kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber); });
+    show("Inventory.Stock{}Unlocked", [this](int kind) {
+        return Loot::IsMaterial(kind) ? MM.MaterialUnlocked[kind - Loot::Difar + 1] : kind == Loot::Tokenium && MM.TokeniumUnlocked;
+    });
+    game.readings("TextHandlerSpaceAcademy.LootReportClaimableReportsText", [this] { return std::to_string(ClaimableReports()); });
+}
+
+std::string Inventory::NameOf(int kind) const {
+    return kinds[kind - 1].name;
+}
+
+std::string Inventory::SignOf(int kind) const {
+    return kinds[kind - 1].sign;
+}
+
+double Inventory::FinalDailyTokeniumLimit() const {
+    return (DailyTokeniumLimit + game.bonuses.Total(Goal::TokeniumLimit).ToDouble()) * TotalTokeniumCapBonus;
+}
+
+// The report
+
+auto Inventory::OfReport(int kind, auto use) const {
+    switch (kind) {
+    case Loot::AcademyPoints:
+        return use(MM.ClaimableAP);
+    case Loot::Diamonds:
+        return use(MM.ClaimableDiamonds);
+    case Loot::InnovationCores:
+        return use(MM.ClaimableInnovationCores);
+    case Loot::Tokenium:
+        return use(MM.ClaimableTokenium);
+    default:
+        return use(MM.ClaimableMaterial[kind - Loot::Difar + 1]);
+    }
+}
+
+BigDouble Inventory::Claimable(int kind) const {
+    return OfReport(kind, [](const auto& claimable) { return BigDouble(claimable); });
+}
+
+int Inventory::ClaimableReports() const {
+    int reports = 0;
+    for (int kind = 1; kind <= Loot::kinds; ++kind)
+        reports += Claimable(kind) > 0;
+    return reports;
+}
+
+void Inventory::Add(Loot::Kind kind, const BigDouble& amount) {
+    OfReport(kind, [&]<class T>(T& claimable) { claimable = Converted<T>(claimable + amount); });
+    MM.ClaimableReports = ClaimableReports();
+}
+
+void Inventory::Claim(int kind) {
+    const BigDouble amount = Claimable(kind);
+    if (amount <= 0)
+        return;
+    OfReport(kind, [](auto& claimable) { claimable = {}; });
+    MM.ClaimableReports = ClaimableReports();
+    Credit(kind, amount);
+    MM.FirstLootClaimDone |= kind <= Loot::Chromium;
+}
+
+void Inventory::ClaimAllLootReports() {
+    for (int kind = 1; kind <= Loot::kinds; ++kind)
+        Claim(kind);
+}
+
+BigDouble Inventory::Stock(int kind) const {
+    switch (kind) {
+    case Loot::AcademyPoints:
+        return MM.AcademyPoints;
+    case Loot::Diamonds:
+        return MM.Diamonds;
+    case Loot::InnovationCores:
+        return MM.InnovationCores;
+    case Loot::Tokenium:
+        return MM.Tokenium;
+    default:
+        return MM.Material[kind - Loot::Difar + 1];
+    }
+}
+
+void Inventory::Credit(int kind, const BigDouble& amount) {
+    switch (kind) {
+    case Loot::AcademyPoints:
+        for (BigDouble* total : {&MM.AcademyPoints, &MM.AcademyPointsAllTime, &MM.AcademyPointsThisLoop,
+                                 &MM.AcademyPointsThisConstruction, &MM.AchievementAcademyPointsProgress})
+            *total += amount;
+        return game.achievementManager.Notice(Achievement::AcademyPoints);
+    case Loot::Diamonds:
+        return game.wallet.Credit(Gain::Diamonds, amount);
+    case Loot::InnovationCores:
+        MM.InnovationCores = Saturated(MM.InnovationCores + amount);
+        return;
+    case Loot::Tokenium:
+        MM.Tokenium = (MM.Tokenium + amount).ToDouble();
+        MM.TokeniumUnlocked = true;
+        return;
+    default:
+        MM.Material[kind - Loot::Difar + 1] += amount;
+        MM.MaterialUnlocked[kind - Loot::Difar + 1] = true;
+    }
+}
+
+// What was found today still counts towards the limit.
+void Inventory::ResetVariables() {
+    MM.Material = {};
+    MM.Tokenium = MM.ClaimableTokenium = 0;
+    MM.MaterialUnlocked = {};
+    MM.TokeniumUnlocked = false;
+    MM.ClaimableAP = 0;
+    MM.ClaimableDiamonds = MM.ClaimableInnovationCores = MM.ClaimableReports = 0;
+    MM.ClaimableMaterial = {};
+}

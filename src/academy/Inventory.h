@@ -1,0 +1,30 @@
+#pragma once
+
+#include "academy/MissionCatalogue.h"
+#include "mechanisms/Component.h"
+
+// What missions bring home. It waits in the loot report, one box a kind, until the player takes it.
+class Inventory : public Component {
+public:
+    explicit Inventory(Game& game);
+
+    void Add(Loot::Kind kind, const BigDouble& amount); // to the report
+    void Claim(int kind);
+    void ClaimAllLootReports();
+    void ResetVariables();
+
+    double FinalDailyTokeniumLimit() const;
+    std::string NameOf(int kind) const;
+    std::string SignOf(int kind) const;
+
+private:
+    void Show();
+    BigDouble Claimable(int kind) const;
+    BigDouble Stock(int kind) const;
+    int ClaimableReports() const;
+    auto OfReport(int kind, auto use) const;
+    void Credit(int kind, const BigDouble& amount);
+
+    double DailyTokeniumLimit = 50;
+    double TotalTokeniumCapBonus = 1;
+};

@@ -1,0 +1,73 @@
+#include "academy/MissionCatalogue.h"
+
+#include <numeric>
+
+namespace {
+
+using L = Loot;
+
+Ids MissionCodes() {
+    Ids codes;
+    for (int mission = 1; mission <= missionCount; ++mission)
+        codes.Add(std::string(1, "WCE"[PlanetOf(mission) - 1]) + (IsFarm(mission) ? "FM" : "CM") +
+                      std::to_string(NumberOf(mission)),
+                  mission);
+    return codes;
+}
+
+}
+
+const Ids planetNames = Ids::Words({"Wasta", "Cryton", "Egetuar"});
+const Ids missionCodes = MissionCodes();
+
+// clang-format off
+constinit const Numbered<Mission, missionCount> startMissions = {{{
+    // power  crew  AP     XP    further loot                                                                      leaves
+    // Wasta
+    {0.05,    3,    5,     10,   {{{L::Difar, 20}}}},
+    {0.5,     4,    10,    15,   {{{L::Tokenium, 5}, {L::Kento, 20}}},                                             2},
+    {2.5,     5,    20,    25,   {{{L::InnovationCores, 2}, {L::Diamonds, 50}, {L::Difar, 60}, {L::Kento, 40}}},   1.5},
+    {12,      6,    40,    40,   {{{L::Diamonds, 75}, {L::Difar, 100}, {L::Kento, 80}, {L::Chromium, 30}}}},
+    {60,      7,    80,    60,   {{{L::InnovationCores, 3}, {L::Diamonds, 100}, {L::Difar, 200}, {L::Kento, 150}, {L::Chromium, 60}}}, 2},
+    {200,     8,    150,   100,  {{{L::InnovationCores, 4}}},                                                      2},
+    {600,     9,    300,   150,  {{{L::InnovationCores, 5}, {L::Tokenium, 20}}},                                   1.5},
+    {2000,    10,   600,   250,  {{{L::InnovationCores, 6}, {L::Tokenium, 30}, {L::Difar, 600}, {L::Kento, 500}, {L::Chromium, 250}}}, 3},
+    {0.6,     4,    1,     1,    {{{L::Difar, 5}}}},
+    {8,       6,    3,     3,    {{{L::Kento, 5}}}},
+    {40,      8,    8,     8,    {{{L::Tokenium, 1}, {L::Chromium, 5}, {L::Kento, 10}, {L::Difar, 10}}}},
+    // Cryton
+    {6e3,     10,   2e3,   500,  {{{L::Exon, 50}}}},
+    {2e4,     11,   4e3,   800,  {{{L::Tokenium, 40}, {L::Organium, 50}}},                                         3},
+    {6e4,     12,   8e3,   1200, {{{L::InnovationCores, 8}, {L::Diamonds, 150}, {L::Exon, 150}, {L::Organium, 100}}}, 2},
+    {2e5,     13,   2e4,   2000, {{{L::Diamonds, 200}, {L::Exon, 250}, {L::Organium, 200}, {L::Adamorphium, 80}}}},
+    {6e5,     14,   4e4,   3000, {{{L::InnovationCores, 10}, {L::Diamonds, 250}, {L::Exon, 500}, {L::Organium, 400}, {L::Adamorphium, 150}}}, 3},
+    {2e6,     15,   8e4,   5000, {{{L::InnovationCores, 12}}},                                                     3},
+    {6e6,     16,   2e5,   8000, {{{L::InnovationCores, 14}, {L::Tokenium, 100}}},                                 2},
+    {2e7,     18,   4e5,   1.2e4,{{{L::InnovationCores, 16}, {L::Tokenium, 150}, {L::Exon, 2000}, {L::Organium, 1500}, {L::Adamorphium, 800}}}, 5},
+    {4e3,     8,    50,    20,   {{{L::Exon, 5}}}},
+    {4e4,     10,   150,   60,   {{{L::Organium, 5}, {L::Chromium, 20}}}},
+    {2e5,     12,   400,   150,  {{{L::Tokenium, 2}, {L::Adamorphium, 5}, {L::Organium, 10}, {L::Exon, 10}}}},
+    // Egetuar
+    {6e7,     18,   1e6,   2e4,  {{{L::Moskom, 100}}}},
+    {2e8,     20,   2e6,   3e4,  {{{L::Tokenium, 200}, {L::Moskom, 200}}},                                         5},
+    {6e8,     22,   5e6,   5e4,  {{{L::InnovationCores, 20}, {L::Diamonds, 300}, {L::Moskom, 400}, {L::Darkseid, 50}}}, 3},
+    {2e9,     24,   1e7,   8e4,  {{{L::Diamonds, 400}, {L::Moskom, 800}, {L::Darkseid, 100}}}},
+    {6e9,     26,   2e7,   1.2e5,{{{L::InnovationCores, 24}, {L::Diamonds, 500}, {L::Exon, 1e4}, {L::Organium, 1e4}}}, 5},
+    {2e10,    28,   5e7,   2e5,  {{{L::InnovationCores, 28}}},                                                     5},
+    {6e10,    30,   1e8,   3e5,  {{{L::InnovationCores, 32}, {L::Tokenium, 500}}},                                 3},
+    {2e11,    32,   2e8,   5e5,  {{{L::InnovationCores, 36}, {L::Tokenium, 1000}, {L::Moskom, 5000}, {L::Darkseid, 1000}}}, 10},
+    {2e7,     15,   2e4,   1000, {{{L::Moskom, 5}}}},
+    {2e8,     18,   6e4,   3000, {{{L::Darkseid, 5}}}},
+    {1e9,     20,   2e5,   8000, {{{L::Tokenium, 4}, {L::Moskom, 10}, {L::Darkseid, 10}, {L::Organium, 50}, {L::Adamorphium, 50}}}},
+}}};
+// clang-format on
+
+int Size(const Crew& crew) {
+    return std::accumulate(crew.begin(), crew.end(), 0);
+}
+
+Goal BonusOf(int mission) {
+    constexpr Goal goals[] = {Goal::Quorbs,         Goal::Quorbs,        Goal::AcademyPoints, Goal::AcademyPoints, Goal::Shards,
+                              Goal::ResearchPoints, Goal::AcademyPoints, Goal::ModPoints}; // missions 1 and 4 have none
+    return goals[NumberOf(mission) - 1];
+}

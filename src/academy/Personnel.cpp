@@ -1,0 +1,124 @@
+#include "academy/Personnel.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+
+namespace {
+
+const Ids words = Ids::Words({"MiningPod", "FireteamCarrier", "TitanHauler", "CombatCorvette"});
+const Ids numbers = Ids::Numbers(1, unitCount);
+
+}
+
+Personnel::Personnel(Game& game)
+    : Component(game), units{{{
+                           // clang-format off
+          // name                 first price               base  power       evolutions
+          {"MINING PODS",        1e246,                     10,   1,   1,     5, 10},
+          {"FIRETEAM CARRIERS",  1e270,                     10,   5,   5,     5, 15},
+          {"TITAN HAULERS",      BigDouble::Huge(400),      10,   30,  30,    5, 20},
+          {"COMBAT CORVETTES",   BigDouble::Huge(700),      10,   200, 200,   5, 25},
+                           // clang-format on
+                       }}},
+      hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+    game.navigationManager.Declare({.name = "PersonnelPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "PERSONNEL",
+                                    .sign = "unit",
+                                    .lock = "AcademyTutorial.PersonnelOverlay",
+                                    .waits =
+                                        [this] {
+                                            int ready = 0;
+                                            for (int unit = 1; unit <= unitCount; ++unit)
+                                                ready += CanEvolve(unit);
+                                            return ready;
+                                        },
+                                    .opened = [this](int) { this->game.academyTutorial.CheckPersonnelTutorial(); }});
+
+    game.tuning("Personnel.{}StartCost", words, [this](int unit) { return &units[unit].StartCost; });
+    game.tuning("Personnel.{}CostExponent", words, [this](int unit) { return &units[unit].CostExponent; });
+    game.tuning("Personnel.{}BaseOutput", words, [this](int unit) { return &units[unit].BaseOutput; });
+    game.tuning("Personnel.{}EvoExponent", words, [this](int unit) { return &units[unit].EvoExponent; });
+    game.tuning("Personnel.{}MaxEvo", words, [this](int unit) { return &units[unit].MaxEvo; });
+    game.tuning("Personnel.{}EvoRequirement", words, [this](int unit) { return &units[unit].EvoRequirement; });
+
+    game.taps("Personnel.Buy{}", words, [this](int unit) { Buy(unit); });
+    game.taps("Personnel.Start{}Hold", words, [this](int unit) { hold.Start([this, unit] { Buy(unit); }); });
+    game.taps("Personnel.Evolve{}", words, [this](int unit) { Evolve(unit); });
+    Show();
+}
+
+void Personnel::Show() {
+    const auto text = [this](const std::string& name, auto value) {
+        game.readings("TextHandlerSpaceAcademy.{}" + name, words, value);
+    };
+    text("MissionPowerText", [this](int unit) { return Display(IndividualOutput(unit) * TotalUnits(unit), TwoDecimals); });
+    text("CostText", [this](int unit) { return Display(Cost(unit), TwoDecimals); });
+    text("OwnedText", [this](int unit) { return std::to_string(TotalUnits(unit)); });
+    text("EvoText", [this](int unit) {
+        return std::to_string(MM.PersonnelEvoProgress[unit]) + " / " + std::to_string(units[unit].EvoRequirement);
+    });
+    text("ButtonText", [](int) { return std::string("PRINT 1"); });
+    text("IndividualOutputText", [this](int unit) { return Display(IndividualOutput(unit), TwoDecimals); });
+    text("EvoButtonText", [this](int unit) { return std::string(CanEvolve(unit) ? "EVOLVE NOW!!!" : "EVOLVE"); });
+    game.readings("TextHandlerSpaceAcademy.TotalPersonnelText", [this] {
+        BigDouble total;
+        for (int unit = 1; unit <= unitCount; ++unit)
+            total += TotalUnits(unit);
+        return total.ToString();
+    });
+
+    // By its number, what the pages know a unit by
+    game.readings("Personnel.Unit{}Word", numbers, [](int unit) { return (words.begin() + (unit - 1))->word; });
+    game.readings("Personnel.Unit{}Name", numbers, [this](int unit) { return NameOf(unit); });
+    game.readings("Personnel.Unit{}Evo", numbers, [this](int unit) { return double(MM.PersonnelEvo[unit]); });
+    game.readings("Personnel.Unit{}EvoFill", numbers, [this](int unit) {
+        return IsAtTheEnd(unit) ? 1 : std::min(double(MM.PersonnelEvoProgress[unit]) / units[unit].EvoRequirement, 1.0);
+    });
+    game.readings("Personnel.Unit{}EvoMaxed", numbers, [this](int unit) { return IsAtTheEnd(unit); });
+    game.readings("Personnel.Unit{}CanEvolve", numbers, [this](int unit) { return CanEvolve(unit); });
+    game.readings("Personnel.Unit{}Overlay", numbers,
+                  [this](int unit) { return IsOpen(unit) ? "" : "EVOLVE " + NameOf(unit - 1) + " FIRST"; });
+    game.readings("Personnel.AssignBoxPersonnel{}", numbers, [this](int unit) { return IsOpen(unit) || TotalUnits(unit) > 0; });
+    game.readings("ButtonRecoloringAcademy.Personnel{}Recolor", numbers,
+                  [this](int unit) { return IsOpen(unit) && MM.Quorbs >= Cost(unit); });
+}
+
+BigDouble Personnel::Cost(int unit) const {
+    return units[unit].StartCost * Pow(units[unit].CostExponent, MM.PersonnelLevel[unit]);
+}
+
+int Personnel::TotalUnits(int unit) const {
+    return Saturated(MM.PersonnelLevel[unit] + Truncate(game.bonuses.Total({Goal::FreeUnits, unit})));
+}
+
+BigDouble Personnel::IndividualOutput(int unit) const {
+    const Unit& row = units[unit];
+    return row.BaseOutput + row.EvoExponent * MM.PersonnelEvo[unit] + game.bonuses.Total({Goal::UnitPower, unit});
+}
+
+void Personnel::Buy(int unit) {
+    const BigDouble cost = Cost(unit);
+    if (!IsOpen(unit) || MM.Quorbs < cost)
+        return;
+    MM.Quorbs -= cost;
+    MM.PersonnelLevel[unit] += 1;
+    if (!IsAtTheEnd(unit))
+        MM.PersonnelEvoProgress[unit] += 1;
+    if (unit == 1)
+        game.academyTutorial.AfterFirstPersonnel();
+}
+
+void Personnel::Evolve(int unit) {
+    if (!CanEvolve(unit))
+        return;
+    MM.PersonnelEvo[unit] += 1;
+    MM.PersonnelEvoProgress[unit] = IsAtTheEnd(unit) ? 0 : MM.PersonnelEvoProgress[unit] - units[unit].EvoRequirement;
+    game.spaceAcademyMain.PlayPersonnelEvoAnimation(unit);
+}
+
+void Personnel::ResetVariables() {
+    MM.PersonnelLevel = MM.PersonnelEvo = MM.PersonnelEvoProgress = {};
+}

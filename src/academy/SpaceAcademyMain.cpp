@@ -1,0 +1,68 @@
+#include "academy/SpaceAcademyMain.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+namespace {
+
+constexpr double evolutionSeconds = 4;
+constexpr const char* celebrations[] = {"PersonnelEvoAnimation", "AcademyBadgeAnimation"};
+
+}
+
+SpaceAcademyMain::SpaceAcademyMain(Game& game) : Component(game) {
+    game.navigationManager.Declare({.name = "MainAcademyView",
+                                    .in = "UpgradesConsole",
+                                    .title = "SPACE ACADEMY",
+                                    .sign = "academy",
+                                    .sky = "ship7",
+                                    .lock = "UnlockHandler.AcademyOverlay",
+                                    .waits = [this] { return !MM.FirstAcademyMainOpen; },
+                                    .opened = [this](int) { this->game.academyTutorial.CheckOutpostTutorial(); }});
+    for (const char* panel : celebrations)
+        game.navigationManager.Declare({.name = panel, .kind = Place::Panel});
+    Show();
+}
+
+void SpaceAcademyMain::Show() {
+    const auto text = [this](const char* name, auto value) {
+        game.readings("TextHandlerSpaceAcademy." + std::string(name), value);
+    };
+    text("AcademyPointsText", [this] { return Display(MM.AcademyPoints, TwoDecimals); });
+    text("AcademyPointsPerMinuteTopText", [this] { return Display(game.missions.TotalAPPerMinute(), TwoDecimals) + " AP/MIN"; });
+    text("MainTotalMissionsText", [this] { return game.bonuses.Count(Counted::Missions).ToString(); });
+    game.readings("SpaceAcademyMain.EvolvedUnit", [this] { return double(evolved); });
+}
+
+// One at a time: a new one takes the place of the last.
+void SpaceAcademyMain::Celebrate(const char* panel) {
+    celebration.Stop();
+    for (const char* other : celebrations)
+        game.navigationManager.Close(other);
+    game.navigationManager.Open(panel);
+}
+
+void SpaceAcademyMain::PlayPersonnelEvoAnimation(int unit) {
+    evolved = unit;
+    Celebrate("PersonnelEvoAnimation");
+    celebration = PersonnelEvoAnimationEnum();
+}
+
+Routine SpaceAcademyMain::PersonnelEvoAnimationEnum() {
+    co_await evolutionSeconds;
+    game.navigationManager.Close("PersonnelEvoAnimation");
+}
+
+void SpaceAcademyMain::PlayBadgeAnimation() {
+    Celebrate("AcademyBadgeAnimation");
+}
+
+// The planets that are open stay open, and the balance of academy points is the reset's own affair.
+void SpaceAcademyMain::ResetVariables() {
+    MM.MasteryLevelXPProgress = 0;
+    MM.MasteryLevelNew = 0;
+    game.personnel.ResetVariables();
+    game.inventory.ResetVariables();
+    game.badges.ResetVariables();
+    game.missions.ResetVariables();
+}
