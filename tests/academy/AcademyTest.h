@@ -6,7 +6,9 @@
 class AcademyTest : public GameTest {
 protected:
     AcademyTest() {
-        MM.ShipUnlocked[7] = MM.ShipFirstUnlockStat[7] = MM.OutpostBuilt = MM.PersonnelBuilt = true;
+        for (int ship = 1; ship <= 7; ++ship)
+            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        MM.OutpostBuilt = MM.PersonnelBuilt = true;
         MM.PersonnelLevel = {{10, 10, 10, 10}};
     }
 
