@@ -47,6 +47,7 @@ QtObject {
     readonly property Tones orange: Tones { bright: "#FFA24A"; deep: "#4A2C12"; lit: "#7D4B1F" }
     readonly property Tones pale: Tones { bright: "#E8F0FF"; deep: "#2B3550"; lit: "#49587F" }
     readonly property var ships: [home, blue, green, red, green, blue, green, orange, pale] // by number
+    readonly property var planets: [home, orange, shards, player] // by number
     readonly property var gains: ({ diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green }) // by sign
 
     readonly property string figures: "Play"
