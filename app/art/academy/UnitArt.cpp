@@ -6,7 +6,16 @@ using namespace craft;
 
 namespace {
 
-// A round capsule behind a drill, which learns to grip and to carry.
+const Module crate = {
+    {Bright, {{0, 0}, {0.86, 0}, {1, 0.08}, {1, 0.92}, {0.86, 1}, {0, 1}}, 4},
+    {Deep, {{0, 0.42}, {0.55, 0.42}, {0.55, 0.58}, {0, 0.58}}},
+};
+const Module gun = {
+    {Hull, {{0, 0}, {0.4, 0}, {0.4, 0.55}, {1, 0.62}, {1, 1}, {0, 1}}, 2},
+    {Port, {{0, -0.03}, {0.5, -0.03}, {0.5, 0.04}, {0, 0.04}}},
+};
+
+// A round capsule behind a drill, which learns to grip, to carry and to drill on all sides.
 const std::vector<Part> miningPod = {
     {0, end, nozzle, {8, 74}, {11, 8}},
     {3, end, engine, {25, 66}, {11, 22}},
@@ -19,8 +28,9 @@ const std::vector<Part> miningPod = {
     {1, end, claw, {34, 22}, {17, 15}, -8},
     {1, end, hub, {34, 23}, {9, 4.5}},
     // the smaller drills
-    {3, end, bit, {17, 10}, {4, 6}, 0, {4, {0, 6}, 0, 1.3}},
-    {5, end, bit, {50, 22}, {4, 6}, 0, {4, {0, 6}, 0, 1.3}},
+    {3, end, bit, {15, 10}, {4, 6}, 0, {4, {0, 6}, 0, 1.3}},
+    {5, end, arm, {46, 50}, {6, 18}, 12},
+    {5, end, bit, {50, 10}, {4, 6}, 0, {4, {0, 6}, 0, 1.36}},
     // the capsule
     {0, end, Hull, Arc({0, 54}, 24, 0, 180), 3},
     {0, end, Bright, Arc({0, 54}, 16, 0, 180), 2},
@@ -31,52 +41,64 @@ const std::vector<Part> miningPod = {
 
 // Cabins on both sides of a blunt bow, one for each team.
 const std::vector<Part> fireteamCarrier = {
-    {0, end, engine, {7, 76}, {11, 22}},
-    {2, end, engine, {23, 72}, {10, 22}},
-    {4, end, engine, {39, 68}, {9, 20}},
-    {3, end, Wing, {{10, 34}, {48, 50}, {54, 60}, {54, 74}, {10, 74}}, 4},
-    {4, end, pod, {39, 44}, {12, 30}},
-    {2, end, pod, {25, 38}, {13, 38}},
-    {0, end, Wing, {{8, 40}, {19, 48}, {19, 72}, {8, 74}}, 2},
-    {1, end, pod, {16, 26}, {10, 34}},
-    {5, end, mast, {50, 36}, {5, 30}},
-    {0, end, Hull, {{0, 14}, {7, 15}, {12, 24}, {13, 70}, {9, 82}, {0, 82}}, 5},
-    {0, end, Glass, {{0, 20}, {5, 21}, {8, 28}, {0, 32}}},
-    {0, end, Bright, {{0, 42}, {5, 42}, {5, 66}, {0, 66}}, 3},
+    {0, end, engine, {7, 74}, {12, 20}},
+    {2, end, engine, {25, 70}, {10, 20}},
+    {4, end, engine, {40, 66}, {9, 18}},
+    {0, 2, Wing, {{8, 38}, {27, 56}, {27, 72}, {8, 74}}, 3},
+    {3, end, Wing, {{10, 30}, {50, 52}, {56, 62}, {56, 74}, {10, 76}}, 4},
+    {5, end, gun, {52, 32}, {7, 34}},
+    {4, end, pod, {40, 40}, {13, 32}},
+    {2, end, pod, {26, 32}, {14, 40}},
+    {1, end, pod, {15, 22}, {12, 38}},
+    {0, end, Hull, {{0, 10}, {8, 11}, {14, 22}, {15, 68}, {10, 82}, {0, 82}}, 5},
+    {0, end, Glass, {{0, 17}, {6, 18}, {9, 27}, {0, 32}}},
+    {0, end, Bright, {{0, 40}, {6.5, 40}, {6.5, 68}, {0, 68}}, 3},
+    {3, end, Lights, {{11.5, 34}, {11.5, 66}}},
 };
 
-// A long back with containers on both sides.
+// A long back with more and more containers on both sides.
 const std::vector<Part> titanHauler = {
-    {0, end, engine, {6, 92}, {11, 24}},
-    {2, end, engine, {20, 92}, {11, 22}},
-    {4, end, engine, {36, 88}, {11, 20}},
-    {0, end, beam, {0, 42}, {26, 3}},
-    {0, end, block, {11, 30}, {14, 27}},
-    {0, end, block, {11, 60}, {14, 27}},
-    {2, end, block, {27, 36}, {14, 24}},
-    {1, end, block, {27, 62}, {14, 25}},
-    {3, end, block, {43, 64}, {14, 22}},
-    {4, end, block, {43, 40}, {14, 22}},
-    {5, end, block, {11, 4}, {14, 23}},
-    {0, end, Hull, {{0, 4}, {5, 6}, {7, 16}, {4, 24}, {4, 94}, {0, 94}}, 8},
-    {0, end, Glass, {{0, 8}, {3.4, 10}, {4, 16}, {0, 18}}},
+    {0, end, engine, {7, 90}, {13, 24}},
+    {2, end, engine, {24, 88}, {13, 22}},
+    {4, end, engine, {40, 84}, {12, 20}},
+    {5, end, crate, {12, 4}, {16, 23}},
+    {5, end, block, {29, 13}, {16, 23}},
+    {0, end, block, {12, 28}, {16, 30}},
+    {0, end, crate, {12, 60}, {16, 30}},
+    {2, end, crate, {29, 37}, {16, 24}},
+    {1, end, block, {29, 63}, {16, 26}},
+    {3, end, crate, {46, 63}, {16, 24}},
+    {4, end, block, {46, 39}, {16, 22}},
+    {0, end, Hull, {{0, -2}, {5, 0}, {8, 10}, {4.5, 20}, {4.5, 94}, {0, 94}}, 8},
+    {0, end, Glass, {{0, 2}, {3.6, 4}, {4.6, 10}, {0, 13}}},
 };
 
-// Swept blades around a gun.
+// A needle with a gun, then blades and more guns.
 const std::vector<Part> combatCorvette = {
-    {0, end, engine, {6, 78}, {10, 22}},
-    {3, end, engine, {20, 74}, {9, 22}},
-    {4, end, Wing, {{10, 30}, {52, 8}, {46, 40}, {12, 58}}, 4},
-    {0, end, Wing, {{6, 40}, {38, 76}, {38, 90}, {8, 80}}, 4},
-    {0, end, Bright, {{35, 66}, {39, 70}, {39, 96}, {35, 90}}, 2},
-    {0, end, Hull, {{0, 0}, {2, 6}, {8, 44}, {11, 76}, {7, 86}, {0, 86}}, 7},
-    {0, end, Glass, {{0, 34}, {3, 42}, {3.4, 50}, {0, 58}}},
+    {0, end, engine, {6, 76}, {11, 22}},
+    {2, end, engine, {21, 74}, {10, 22}},
+    {5, end, engine, {35, 78}, {9, 20}},
+    {5, end, gun, {45, 28}, {6, 44}},
+    {3, end, gun, {30, 30}, {6, 40}},
+    {1, end, gun, {17, 30}, {6, 36}},
+    // blades, at last also forwards
+    {5, end, Wing, {{8, 46}, {30, 44}, {56, 12}, {61, 2}, {60, 24}, {46, 62}, {10, 72}}, 4},
+    {0, 1, Wing, {{6, 38}, {30, 74}, {30, 88}, {8, 80}}, 3},
+    {2, end, Wing, {{6, 38}, {48, 80}, {48, 94}, {8, 84}}, 5},
+    {0, 1, Bright, {{27, 62}, {31, 68}, {31, 94}, {27, 88}}, 2},
+    {2, end, Bright, {{45, 62}, {49, 70}, {49, 104}, {45, 96}}, 3},
+    {4, end, Bright, {{5, 22}, {24, 34}, {26, 42}, {7, 40}}, 2},
+    {0, end, Hull, {{0, -6}, {2, 4}, {8, 42}, {11, 74}, {7, 86}, {0, 86}}, 7},
+    {0, end, Glass, {{0, 30}, {3.4, 39}, {4, 48}, {0, 58}}},
+    {3, end, Bright, {{0, 62}, {4, 64}, {5, 78}, {0, 80}}, 2},
 };
+
+constexpr double polish = 0.3; // to be told apart at the size of a letter
 
 const std::vector<Part>* const units[] = {&miningPod, &fireteamCarrier, &titanHauler, &combatCorvette};
 
 }
 
 void PaintUnit(QPainter& painter, const QSizeF& size, int unit, int stage, const QColor& tone) {
-    PaintCraft(painter, size, *units[unit - 1], stage, tone);
+    PaintCraft(painter, size, *units[unit - 1], stage, tone, polish);
 }

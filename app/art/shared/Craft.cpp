@@ -74,8 +74,8 @@ QPainterPath Outline(const Points& half, const QTransform& place) {
 // One stage of a craft, fitted into the picture.
 class Drawing {
 public:
-    Drawing(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone)
-        : painter(painter), tone(tone), tint(std::pow(1 - tone.hsvSaturationF(), 2)) {
+    Drawing(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone, double polish = 0)
+        : painter(painter), tone(tone), tint(std::pow(1 - tone.hsvSaturationF(), 2)), polish(polish) {
         const int lastStage = std::ranges::max(parts, {}, &Part::from).from;
         stage = std::min(stage, lastStage); // it may be tuned to evolve further than it is drawn
         for (const Part& part : parts)
@@ -85,7 +85,8 @@ public:
         QRectF bounds;
         for (const Placed& placed : shapes)
             bounds |= Outline(placed.shape.half, placed.place).boundingRect();
-        const double share = lastStage ? 0.72 + 0.26 * stage / lastStage : 0.98;
+        const bool tiny = size.width() < 40; // where every pixel tells
+        const double share = lastStage && !tiny ? 0.72 + 0.26 * stage / lastStage : 0.98;
         const double halfWidth = std::max(-bounds.left(), bounds.right());
         const double scale = share * std::min(size.width() / 2 / halfWidth, size.height() / bounds.height());
         area = QRectF(-size.width() / 2 / scale, bounds.center().y() - size.height() / 2 / scale, size.width() / scale,
@@ -170,6 +171,8 @@ private:
         QColor dark, lit;
     };
 
+    QColor Polished(const QColor& armour) const { return Mixed(armour, "#DCE8FF", polish); }
+
     void Place(const Part& part) {
         QTransform place;
         place.translate(part.at.x(), part.at.y());
@@ -223,11 +226,12 @@ private:
             return;
         if (shape.paint == Wing) {
             DrawPlates(plates, place, {1, 0}, shape.plates,
-                       {Mixed("#1B2946", tone, 0.4 * tint), Mixed("#32466F", tone, 0.6 * tint)});
+                       {Polished(Mixed("#1B2946", tone, 0.4 * tint)), Polished(Mixed("#32466F", tone, 0.6 * tint))});
             return;
         }
-        const Tones tones = shape.paint == Bright ? Tones{Mixed(night, tone, 0.5), tone}
-                                                  : Tones{Mixed("#1C2B4F", tone, 0.6 * tint), Mixed("#6A88C2", tone, tint)};
+        const Tones tones = shape.paint == Bright
+                                ? Tones{Mixed(night, tone, 0.5), tone}
+                                : Tones{Polished(Mixed("#1C2B4F", tone, 0.6 * tint)), Polished(Mixed("#6A88C2", tone, tint))};
         DrawPlates(plates, place, {0, 1}, shape.plates, tones);
         const bool wide = plates.boundingRect().width() * Length({place.m11(), place.m12()}) > 2.2 * unit;
         if (fine && wide && joined) // a flatter deck along the axis
@@ -325,7 +329,8 @@ private:
 
     QPainter& painter;
     QColor tone;
-    double tint; // of the armour: the paler the colour, the paler the craft
+    double tint;   // of the armour: the paler the colour, the paler the craft
+    double polish; // how much lighter than a ship's the armour is
     std::vector<Placed> shapes;
 
     // in the craft's measure
@@ -357,8 +362,9 @@ Part Around(int from, int until, const Module& module, QPointF centre, double ra
     return {from, until, module, at, size, start + (turn < 0 ? -90 : 90) + lean, {copies, step, turn, width}};
 }
 
-void PaintCraft(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone) {
-    Drawing(painter, size, parts, stage, tone).DrawCraft();
+void PaintCraft(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,
+                double polish) {
+    Drawing(painter, size, parts, stage, tone, polish).DrawCraft();
 }
 
 void PaintCraftFlames(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,

@@ -126,8 +126,9 @@ inline const Module hold = {
     {Glass, {{0, -0.34}, {0.4, -0.3}, {0.7, -0.1}, {0.7, 0.1}, {0.4, 0.3}, {0, 0.34}}},
 };
 
-// One stage of it in a colour, its engines' flames in one of four phases, and its shape alone.
-void PaintCraft(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone);
+// One stage of it in a colour, polished or dark; its engines' flames in one of four phases, and its shape alone.
+void PaintCraft(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,
+                double polish = 0);
 void PaintCraftFlames(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,
                       int phase);
 void PaintCraftSilhouette(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone);
