@@ -1,6 +1,7 @@
 #include "art/Art.h"
 
 #include "art/academy/PlanetArt.h"
+#include "art/academy/UnitArt.h"
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
 #include "art/research/FlaskArt.h"
@@ -40,6 +41,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintShopArt(painter, *size, words.value(1), words.value(2), colour);
     } else if (words[0] == "ship") {
         PaintShip(painter, *size, number(1), number(2), colour);
+    } else if (words[0] == "unit" && words.size() == 3) {
+        PaintUnit(painter, *size, number(1), number(2), colour);
     } else if (words[0] == "flames") {
         PaintFlames(painter, *size, number(1), number(2), colour, number(3));
     } else if (words[0] == "silhouette") {
