@@ -34,9 +34,10 @@ QPen Line(const QColor& colour, double width) {
     return {colour, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin};
 }
 
-// A ball of patches, with its radius 1. The light comes from the upper left.
+// A ball of patches, with its radius 1: the finer, the more of them. The light comes from the upper left.
+template <int fine>
 void Ball(QPainter& painter, const Planet& planet, double line) {
-    constexpr int rows = 11, columns = 20;
+    constexpr int rows = 11 * fine, columns = 20 * fine;
     const QVector3D sun = QVector3D(-0.55f, -0.6f, 0.6f).normalized();
     QRandomGenerator random(8);
     QVector3D corners[rows + 1][columns];
@@ -46,10 +47,11 @@ void Ball(QPainter& painter, const Planet& planet, double line) {
             const double down = std::numbers::pi * (row + (isPole ? 0 : random.bounded(0.7) - 0.35)) / rows;
             const double round = 2 * std::numbers::pi * (column + random.bounded(0.7)) / columns;
             const double x = std::sin(down) * std::cos(round), y = -std::cos(down), z = std::sin(down) * std::sin(round);
-            constexpr double tilt = 0.42, nod = 0.35;
+            constexpr double tilt = 0.42, nod = -0.35;
             const double front = z * std::cos(nod) - y * std::sin(nod), up = y * std::cos(nod) + z * std::sin(nod);
-            corners[row][column] = QVector3D(static_cast<float>(x * std::cos(tilt) - up * std::sin(tilt)),
-                                             static_cast<float>(up * std::cos(tilt) + x * std::sin(tilt)), static_cast<float>(front));
+            corners[row][column] =
+                QVector3D(static_cast<float>(x * std::cos(tilt) - up * std::sin(tilt)),
+                          static_cast<float>(up * std::cos(tilt) + x * std::sin(tilt)), static_cast<float>(front));
         }
     painter.setPen(Qt::NoPen);
     painter.setBrush(planet.ground[1]);
@@ -104,12 +106,11 @@ void Scrap(QPainter& painter, const Planet& planet, bool isBefore) {
     painter.restore();
 }
 
-}
-
-void PaintPlanet(QPainter& painter, const QSize& size, int number, bool isClosed) {
-    const Planet& planet = planets[number - 1];
-    painter.translate(size.width() / 2.0, size.height() / 2.0);
-    const double radius = std::min(size.width(), size.height()) / 3.0, line = 0.17 / std::sqrt(radius);
+template <int fine>
+void Paint(QPainter& painter, const Planet& planet, QPointF at, double radius) {
+    const double line = 0.17 / std::sqrt(radius);
+    painter.save();
+    painter.translate(at);
     painter.scale(radius, radius);
 
     QRadialGradient air(QPointF(), 1.45);
@@ -124,7 +125,7 @@ void PaintPlanet(QPainter& painter, const QSize& size, int number, bool isClosed
     QPainterPath disc;
     disc.addEllipse(QPointF(), 1, 1);
     painter.setClipPath(disc);
-    Ball(painter, planet, line);
+    Ball<fine>(painter, planet, line);
     painter.restore();
     QLinearGradient rim(-0.7, -0.7, 0.5, 0.5);
     rim.setColorAt(0, Mixed(planet.air, Qt::white, 0.4));
@@ -134,19 +135,22 @@ void PaintPlanet(QPainter& painter, const QSize& size, int number, bool isClosed
     painter.drawEllipse(QPointF(), 0.99, 0.99);
     if (planet.hasScrap)
         Scrap(painter, planet, true);
+    painter.restore();
+}
+
+}
+
+void PaintPlanet(QPainter& painter, const QSize& size, int planet, bool isClosed) {
+    Paint<1>(painter, planets[planet - 1], QPointF(size.width(), size.height()) / 2, std::min(size.width(), size.height()) / 3.0);
     if (isClosed) {
         painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
-        painter.fillRect(QRectF(-1.5, -1.5, 3, 3), Faded(night, 0.78));
+        painter.fillRect(QRect({}, size), Faded(night, 0.78));
     }
 }
 
-void PaintLand(QPainter& painter, const QSize& size, int number) {
-    painter.save();
-    const int across = 5 * size.height(); // two thirds of it are the ball
-    painter.translate((size.width() - across) / 2.0, 0.3 * size.height() - across / 6.0);
-    PaintPlanet(painter, {across, across}, number, false);
-    painter.restore();
-
+void PaintLand(QPainter& painter, const QSize& size, int planet) {
+    const double radius = std::min(1.2 * size.width(), 1.7 * size.height());
+    Paint<2>(painter, planets[planet - 1], {size.width() / 2.0, 0.3 * size.height() + radius}, radius);
     QLinearGradient fading(0, 0, 0, size.height());
     fading.setStops({{0, Qt::transparent}, {0.3, Faded(Qt::black, 0.85)}, {0.65, Faded(Qt::black, 0.5)}, {1, Qt::transparent}});
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);

@@ -103,7 +103,7 @@ Page {
             visible: running1.value + running2.value + running3.value > 0
             text: "CALL ALL CREWS BACK"
             tap: "NavigationManager.OpenStopAllMissionsPanel"
-            picture: "loop"
+            picture: "unit"
             anchors.horizontalCenter: parent.horizontalCenter
         }
     }

@@ -23,6 +23,7 @@ Button {
     Reading { id: lock; name: row.reading + "LockedOverlay" }
     Reading { id: running; name: row.reading + "MissionActiveObject" }
     Reading { id: maxed; name: row.reading + "MaxedObject" }
+    Reading { id: fill; name: row.reading + "Fill" }
     Reading { id: loot; name: row.reading + "Loot" }
     Reading { id: crew; name: row.text + "ScrollviewPersonnelText" }
     Reading { id: time; name: row.text + "ScrollviewTimeText" }
@@ -83,7 +84,7 @@ Button {
     }
     Bar {
         visible: row.runs
-        reading: row.reading + "Fill"
+        part: maxed.value ? 1 : fill.value
         tone: row.tones.bright
         x: 16 * Theme.unit; y: parent.height - height - 4 * Theme.unit
         width: parent.width - 2 * x

@@ -6,12 +6,14 @@ Page {
     id: page
 
     readonly property int planet: Math.ceil(number / 11)
+    readonly property bool hasUnits: ready.value || idle.value > 0
 
     tones: Theme.planets[planet]
 
     Reading { id: completed; name: "Missions.MissionCompletedBox" }
     Reading { id: running; name: "Missions.CancelMissionBox" }
     Reading { id: ready; name: "Missions.StartMissionBox" }
+    Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + page.planet + "Waits" } // none if no unit is free
     Reading { id: size; name: "TextHandlerSpaceAcademy.MissionCurrentAssignedPersonnel" }
     Reading { id: loot; name: "Missions.Mission" + page.number + "Loot" }
 
@@ -28,6 +30,7 @@ Page {
             height: scroll.height - story.height - rewards.height - (completed.value ? 0 : team.height + 8 * Theme.unit) - foot.height - 36 * Theme.unit
             Picture {
                 name: "land-" + page.planet
+                asynchronous: true
                 x: Math.round((parent.width - width) / 2)
                 width: Window.width; height: parent.height + 60 * Theme.unit
             }
@@ -111,11 +114,11 @@ Page {
 
             Pair {
                 visible: !completed.value && !running.value
-                TextButton { text: "MAX"; tap: "Missions.AssignMaxPersonnel"; look: Button.Plain; width: parent.half; height: 44 * Theme.unit }
+                TextButton { text: "MAX"; tap: "Missions.AssignMaxPersonnel"; look: page.hasUnits ? Button.Plain : Button.Unpaid; width: parent.half; height: 44 * Theme.unit }
                 TextButton {
                     text: "OPTIMAL"
                     tap: "Missions.AssignOptimalUnits"
-                    look: ready.value ? Button.Plain : Button.Lit
+                    look: ready.value ? Button.Plain : page.hasUnits ? Button.Lit : Button.Unpaid
                     tones: page.tones
                     width: parent.half; height: 44 * Theme.unit
                 }
@@ -142,7 +145,7 @@ Page {
             }
             TextButton {
                 visible: !completed.value && !running.value && !ready.value
-                text: "PLEASE ASSIGN A CREW"
+                text: page.hasUnits ? "PLEASE ASSIGN A CREW" : "NO UNITS ARE FREE"
                 look: Button.Unpaid
                 y: 52 * Theme.unit
                 width: parent.width; height: 52 * Theme.unit

@@ -26,6 +26,7 @@ Page {
 
             Picture {
                 name: "land-" + page.number
+                asynchronous: true
                 x: Math.round((parent.width - width) / 2)
                 width: Window.width; height: parent.height + 24 * Theme.unit
             }

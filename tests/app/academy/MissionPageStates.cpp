@@ -42,7 +42,8 @@ void AllAway(MasterManager& MM) {
 void OnCryton(MasterManager& MM) {
     OnWasta(MM);
     MM.PersonnelLevel = {40, 30, 12};
-    MM.PersonnelEvo = {5, 3, 1};
+    MM.PersonnelEvo = {5, 3, 5};
+    MM.FarmPersonnelOnMission[1][1] = {0, 0, 4};
     MM.MasteryLevelNew = 61;
     Complete(MM, 1, 8);
     MM.CampaignMissionActive[1] = {};
@@ -106,7 +107,8 @@ const PageState states[] = {
     {"planet-largest", LastMissionRuns, At("TooltipsPlanets3")},
     {"mission-first", Beginning, At("TooltipMissions1")},
     {"mission-picked", OnWasta, At("TooltipMissions11", "Missions.AssignOptimalUnits")},
-    {"mission-maxed", OnCryton, At("TooltipMissions11", "Missions.AssignMaxPersonnel")},
+    {"mission-none-free", AllAway, At("TooltipMissions11")},
+    {"mission-maxed", OnCryton, At("TooltipMissions9")},
     {"mission-first-completed", OnWasta, At("TooltipMissions1")},
     {"mission-running", OnWasta, At("TooltipMissions5")},
     {"mission-completed", OnWasta, At("TooltipMissions3")},
