@@ -17,6 +17,15 @@ AcademyTutorial::AcademyTutorial(Game& game) : Component(game) {
     lock("PersonnelOverlay", &SavedState::OutpostBuilt, "NEEDS THE OUTPOST");
     lock("MissionOverlay", &SavedState::PersonnelBuilt, "NEEDS A MINING POD");
     lock("LootOverlay", &SavedState::FirstMissionDone, "AFTER THE FIRST MISSION");
+
+    // Where a new cadet finds his next step; nowhere while he has a crew out.
+    game.readings("AcademyTutorial.NextPlace", [this]() -> std::string {
+        if (!MM.OutpostBuilt || MM.FirstLootClaimDone)
+            return "";
+        if (MM.FirstMissionDone)
+            return "LootReportsPanel";
+        return !MM.PersonnelBuilt ? "PersonnelPanel" : MM.PlanetMissionActive[1] ? "" : "MissionOverview";
+    });
 }
 
 void AcademyTutorial::AcademyTutorialChecker() {

@@ -86,7 +86,8 @@ const Building outpost = {
 
 const Building* const buildings[] = {&outpost};
 
-constexpr QSizeF plot(120, 100);
+constexpr QSizeF plot(120, 108);
+constexpr double foot = 7; // how far back on its plot a building stands
 constexpr QColor night(8, 13, 26), armour(118, 134, 172), coat(234, 242, 255), rock(64, 58, 82), under(5, 8, 15);
 
 QPainterPath Through(const QPolygonF& corners) {
@@ -283,7 +284,7 @@ void PaintLand(QPainter& painter, double half, const QColor& colour) {
 // Levelled ground with lamps at its edge
 void PaintSite(QPainter& painter, const QColor& colour) {
     const QPolygonF plate{{{-52, -5}, {52, -5}, {59, 5}, {-59, 5}}};
-    painter.translate(0, -7);
+    painter.translate(0, -foot);
     painter.fillPath(Through(plate.translated(0, 2)), Mixed(night, rock, 0.5));
     painter.fillPath(Through(plate), Falling(-5, 5, Mixed(rock, night, 0.15), Mixed(rock, armour, 0.45)));
     for (int seam = -4; seam <= 4; ++seam)
@@ -308,8 +309,9 @@ void PaintBase(QPainter& painter, const QSize& size, const QString& piece, int b
     painter.translate(size.width() / 2.0, size.height());
     painter.scale(size.width() / plot.width(), size.height() / plot.height());
     if (piece == "site")
-        PaintSite(painter, colour);
-    else if (piece == "building")
+        return PaintSite(painter, colour);
+    painter.translate(0, 1 - foot);
+    if (piece == "building")
         PaintBuilding(painter, *buildings[building], colour);
     else if (piece == "frame")
         PaintFrame(painter, *buildings[building], colour);
