@@ -1,6 +1,7 @@
 #include "art/Art.h"
 
 #include "art/academy/BaseArt.h"
+#include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
@@ -63,6 +64,10 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintMine(painter, *size, words.value(1), number(2), colour);
     } else if (words[0] == "laboratory") {
         PaintLaboratory(painter, *size, words.value(1), number(2), colour);
+    } else if (words[0] == "planet") {
+        PaintPlanet(painter, *size, number(1), words.value(2) == "closed");
+    } else if (words[0] == "land") {
+        PaintLand(painter, *size, number(1));
     } else if (name == "horizon") {
         PaintHorizon(painter, *size, colour);
     } else if (!PaintSign(painter, *size, name, colour)) {
