@@ -48,8 +48,9 @@ void Ball(QPainter& painter, const Planet& planet) {
             const double x = std::sin(down) * std::cos(round), y = -std::cos(down), z = std::sin(down) * std::sin(round);
             constexpr double tilt = 0.42, nod = 0.35;
             const double front = z * std::cos(nod) - y * std::sin(nod), up = y * std::cos(nod) + z * std::sin(nod);
-            corners[row][column] = QVector3D(static_cast<float>(x * std::cos(tilt) - up * std::sin(tilt)),
-                                             static_cast<float>(up * std::cos(tilt) + x * std::sin(tilt)), static_cast<float>(front));
+            corners[row][column] =
+                QVector3D(static_cast<float>(x * std::cos(tilt) - up * std::sin(tilt)),
+                          static_cast<float>(up * std::cos(tilt) + x * std::sin(tilt)), static_cast<float>(front));
         }
     painter.setPen(Qt::NoPen);
     painter.setBrush(planet.ground[1]);

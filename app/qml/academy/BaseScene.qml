@@ -7,9 +7,9 @@ Item {
     id: scene
 
     readonly property color tone: Theme.orange.bright
-    readonly property real step: Math.min(width / 200, height / 176)
-    readonly property int horizon: Math.round(height - 54 * step - 0.42 * (height - 176 * step))
-    readonly property var plots: [{ across: 0, down: 18, size: 1.35 }] // by the building's number
+    readonly property real step: Math.min(width / 200, height / 204)
+    readonly property int horizon: Math.round(height - 52 * step - 0.3 * (height - 204 * step))
+    readonly property var plots: [{ across: 0, down: 16, size: 1.5 }] // by the building's number
 
     function px(steps) { return Math.round(steps * step) }
 
@@ -78,23 +78,18 @@ Item {
         required property int index
 
         visible: owned.value > 0
-        x: scene.px([-76, -27, 27, 76][index]); y: scene.px(index % 3 ? 50 : 44)
+        x: scene.px([-75, -25, 25, 75][index]); y: scene.px(index % 3 ? 44 : 40)
 
         Reading { id: word; name: "Personnel.Unit" + (unit.index + 1) + "Word" }
         Reading { id: owned; name: word.value && "TextHandlerSpaceAcademy." + word.value + "OwnedText" }
         Reading { id: stage; name: "Personnel.Unit" + (unit.index + 1) + "Evo" }
 
-        Rectangle {
-            color: Qt.alpha(Theme.ground, 0.5)
-            width: 2 * scene.px(14); height: scene.px(5)
-            radius: height / 2
-            x: -width / 2; y: -height / 2
-        }
+        Picture { name: "base-pad"; tone: scene.tone; width: 2 * scene.px(20); height: scene.px(12); x: -width / 2; y: -height / 2 }
         Picture {
             name: "unit-" + (unit.index + 1) + "-" + Number(stage.value)
             tone: scene.tone
-            width: 2 * scene.px(15); height: width
-            x: -width / 2; y: -height + scene.px(1)
+            width: 2 * scene.px(17); height: width
+            x: -width / 2; y: scene.px(3) - height
         }
     }
 }

@@ -14,7 +14,7 @@ ShopCelebration {
 
     Reading { id: evolved; name: "SpaceAcademyMain.EvolvedUnit" }
     Reading { id: stage; name: panel.by + "Evo" }
-    Reading { id: next; name: "Personnel.Unit" + (panel.unit + 1) + "Name" }
+    Reading { id: next; name: "Personnel.Unit" + (panel.unit % 4 + 1) + "Name" }
 
     SequentialAnimation on change {
         PauseAnimation { duration: 300 }

@@ -22,6 +22,7 @@ Page {
                 required property int index
                 unit: index + 1
                 tones: page.tones
+                roomy: page.height > 760 * Theme.unit
                 width: parent.width
             }
         }

@@ -29,6 +29,9 @@ void Staffed(MasterManager& MM) {
         MM.CampaignMissionCompleted[1][mission] = true;
     MM.PlanetCampaignProgress[1] = 4;
     MM.AcademyPoints = MM.AcademyPointsThisLoop = MM.AcademyPointsAllTime = 1234;
+    MM.MissionsCompletedThisLoop = MM.MissionsCompletedAllTime = 41;
+    MM.FarmMissionActive[1][1] = true;
+    MM.FarmPersonnelOnMission[1][1] = {2, 4};
     MM.PersonnelLevel = {{23, 11, 2, 0}};
     MM.PersonnelEvo = {{2, 1, 0, 0}};
     MM.PersonnelEvoProgress = {{10, 4, 2, 0}};
@@ -39,6 +42,7 @@ void LargestBase(MasterManager& MM) {
     Staffed(MM);
     MM.AcademyPoints = MM.AcademyPointsThisLoop = MM.AcademyPointsAllTime = BigDouble::FromParts(1, 1234);
     MM.Quorbs = BigDouble::FromParts(1, 123456);
+    MM.MissionsCompletedThisLoop = MM.MissionsCompletedAllTime = 999'990'000'000'000'000;
     MM.PersonnelLevel = {{1888, 1234, 1500, 999}};
     MM.PersonnelEvo = {{5, 5, 4, 4}};
     MM.PersonnelEvoProgress = {{0, 0, 1888, 24}};
@@ -46,11 +50,6 @@ void LargestBase(MasterManager& MM) {
 
 const auto base = Open("MainAcademyView");
 const auto personnel = Open("PersonnelPanel");
-
-void Evolution(Game& game) {
-    personnel(game);
-    game.Tap("Personnel.EvolveMiningPod");
-}
 
 const PageState states[] = {
     {"base-empty", NewBase, base},
@@ -65,7 +64,7 @@ const PageState states[] = {
     {"personnel-pim", FirstPod, Listen(DialogueManager::AcademyPersonnel, personnel)},
     {"personnel-staffed", Staffed, personnel},
     {"personnel-largest", LargestBase, personnel},
-    {"personnel-evolution", Staffed, Evolution, 1300},
+    {"personnel-evolution", Staffed, personnel, 1300, "EVOLVE NOW!!!"},
     {"base-statistics", Staffed, Open("StatisticsPage")},
 };
 
