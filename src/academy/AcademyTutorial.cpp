@@ -29,6 +29,7 @@ AcademyTutorial::AcademyTutorial(Game& game) : Component(game) {
 }
 
 void AcademyTutorial::AcademyTutorialChecker() {
+    MM.FirstAcademyMainOpen |= MM.OutpostBuilt;
     if (MM.AcademyTutorialCompleted)
         for (bool* step :
              {&MM.FirstAcademyMainOpen, &MM.OutpostBuilt, &MM.AcademyOutpostTutorialDone, &MM.AcademyAfterOutpostTutorialDone,
@@ -65,13 +66,16 @@ Routine AcademyTutorial::GoToMissionTutorial() {
         game.navigationManager.Open("MissionOverview");
 }
 
+// Once, however often he comes and goes meanwhile.
+void AcademyTutorial::CheckMissionTutorial() {
+    missionTutorial.Stop();
+    missionTutorial = StartMissionTutorial();
+}
+
 // While the first one is under way there is nothing to explain.
-Routine AcademyTutorial::CheckMissionTutorial() {
-    const auto isNew = [this] { return !MM.FirstMissionDone && !MM.PlanetMissionActive[1]; };
-    if (!isNew())
-        co_return;
+Routine AcademyTutorial::StartMissionTutorial() {
     co_await beforeMissions;
-    if (isNew())
+    if (!MM.FirstMissionDone && !MM.PlanetMissionActive[1] && game.navigationManager.IsWithin("MissionOverview"))
         game.dialogueManager.Begin(DialogueManager::FirstMission);
 }
 
