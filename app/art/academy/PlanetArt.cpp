@@ -35,7 +35,7 @@ QPen Line(const QColor& colour, double width) {
 }
 
 // A ball of patches, with its radius 1. The light comes from the upper left.
-void Ball(QPainter& painter, const Planet& planet) {
+void Ball(QPainter& painter, const Planet& planet, double line) {
     constexpr int rows = 11, columns = 20;
     const QVector3D sun = QVector3D(-0.55f, -0.6f, 0.6f).normalized();
     QRandomGenerator random(8);
@@ -79,8 +79,8 @@ void Ball(QPainter& painter, const Planet& planet) {
                 seams.lineTo(patch[2]);
             }
         }
-    painter.strokePath(seams, Line(Faded(planet.seam, 0.25), 0.07));
-    painter.strokePath(seams, Line(Faded(planet.seam, 0.8), 0.022));
+    painter.strokePath(seams, Line(Faded(planet.seam, 0.25), 3 * line));
+    painter.strokePath(seams, Line(Faded(planet.seam, 0.8), line));
 }
 
 // Half of the scrap that circles a planet: what is behind it, or before it.
@@ -110,7 +110,8 @@ void Scrap(QPainter& painter, const Planet& planet, bool isBefore) {
 void PaintPlanet(QPainter& painter, const QSize& size, int number, bool isClosed) {
     const Planet& planet = planets[number - 1];
     painter.translate(size.width() / 2.0, size.height() / 2.0);
-    painter.scale(std::min(size.width(), size.height()) / 3.0, std::min(size.width(), size.height()) / 3.0);
+    const double radius = std::min(size.width(), size.height()) / 3.0, line = 0.17 / std::sqrt(radius);
+    painter.scale(radius, radius);
 
     QRadialGradient air(QPointF(), 1.45);
     for (const double at : {0.0, 0.25, 0.5, 0.75, 1.0})
@@ -124,13 +125,13 @@ void PaintPlanet(QPainter& painter, const QSize& size, int number, bool isClosed
     QPainterPath disc;
     disc.addEllipse(QPointF(), 1, 1);
     painter.setClipPath(disc);
-    Ball(painter, planet);
+    Ball(painter, planet, line);
     painter.restore();
     QLinearGradient rim(-0.7, -0.7, 0.5, 0.5);
     rim.setColorAt(0, Mixed(planet.air, Qt::white, 0.4));
     rim.setColorAt(1, Faded(planet.air, 0.1));
     painter.setBrush(Qt::NoBrush);
-    painter.setPen(QPen(rim, 0.028));
+    painter.setPen(QPen(rim, 1.2 * line));
     painter.drawEllipse(QPointF(), 0.99, 0.99);
     if (planet.hasScrap)
         Scrap(painter, planet, true);
@@ -142,13 +143,13 @@ void PaintPlanet(QPainter& painter, const QSize& size, int number, bool isClosed
 
 void PaintLand(QPainter& painter, const QSize& size, int number) {
     painter.save();
-    const int across = 3 * size.width(); // two thirds of it are the ball
+    const int across = 5 * size.height(); // two thirds of it are the ball
     painter.translate((size.width() - across) / 2.0, 0.3 * size.height() - across / 6.0);
     PaintPlanet(painter, {across, across}, number, false);
     painter.restore();
 
     QLinearGradient fading(0, 0, 0, size.height());
-    fading.setStops({{0, Qt::transparent}, {0.3, Faded(Qt::black, 0.7)}, {0.6, Faded(Qt::black, 0.45)}, {1, Qt::transparent}});
+    fading.setStops({{0, Qt::transparent}, {0.3, Faded(Qt::black, 0.85)}, {0.65, Faded(Qt::black, 0.5)}, {1, Qt::transparent}});
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
     painter.fillRect(QRect({}, size), fading);
 }

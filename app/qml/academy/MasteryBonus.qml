@@ -11,7 +11,7 @@ Item {
     Reading { id: sign; name: "Missions.Mastery" + row.bonus + "Sign" }
     Reading { id: lock; name: "Missions.Mastery" + row.bonus + "Overlay" }
 
-    width: parent.width; height: 24 * Theme.unit
+    width: parent.width
 
     Picture {
         name: lock.value ? "lock" : sign.value

@@ -26,7 +26,7 @@ Page {
             function across(planet) { return planet === 2 ? width - ball / 2 - 12 * Theme.unit : ball / 2 + 12 * Theme.unit }
 
             width: parent.width
-            height: Math.max(276 * Theme.unit, scroll.height - mastery.height - rates.height - 28 * Theme.unit)
+            height: Math.max(240 * Theme.unit, scroll.height - mastery.height - rates.height - (stop.visible ? 56 : 28) * Theme.unit)
 
             Repeater {
                 model: 18
@@ -34,13 +34,13 @@ Page {
                     required property int index
                     readonly property int from: 1 + Math.floor(index / 9)
                     readonly property real way: (index % 9 + 0.5) / 9
-                    readonly property real bow: Math.sin(Math.PI * way) * 0.12 * map.step
+                    readonly property real down: 0.5 + 4 * Math.pow(way - 0.5, 3) // between the words of both planets
 
                     width: 4 * Theme.unit; height: width
                     radius: width / 2
                     color: planets.itemAt(from)?.closed ? Theme.faint : Theme.quiet
                     x: Math.round(map.across(from) + (map.across(from + 1) - map.across(from)) * way - width / 2)
-                    y: Math.round(map.step * (from - 0.5 + way) - bow - height / 2)
+                    y: Math.round(map.step * (from - 0.5 + down) - height / 2)
                 }
             }
             Repeater {
@@ -82,7 +82,12 @@ Page {
                 width: parent.width - 2 * x
                 Repeater {
                     model: 5
-                    MasteryBonus { required property int index; bonus: index + 1; tone: page.tones.bright }
+                    MasteryBonus {
+                        required property int index
+                        bonus: index + 1
+                        tone: page.tones.bright
+                        height: (page.height < 640 * Theme.unit ? 20 : 24) * Theme.unit
+                    }
                 }
             }
         }
@@ -93,14 +98,13 @@ Page {
             Fact { name: "XP A MINUTE"; reading: "TextHandlerSpaceAcademy.MissionsEXPPerMinuteText" }
             Fact { name: "MISSIONS DONE"; reading: "TextHandlerSpaceAcademy.MissionsCompletedText" }
         }
-        TextButton {
+        IconButton {
+            id: stop
             visible: running1.value + running2.value + running3.value > 0
             text: "CALL ALL CREWS BACK"
             tap: "NavigationManager.OpenStopAllMissionsPanel"
-            look: Button.Plain
-            size: 12
-            height: 44 * Theme.unit
-            width: parent.width
+            picture: "loop"
+            anchors.horizontalCenter: parent.horizontalCenter
         }
     }
 
@@ -144,6 +148,7 @@ Page {
             y: Math.round((button.height - height) / 2)
 
             Picture { visible: button.closed; name: "lock"; tone: Theme.quiet; width: 24 * Theme.unit; height: width; anchors.centerIn: parent }
+            Mark { of: button.place; x: Math.round(0.76 * parent.width) - width / 2; y: Math.round(0.24 * parent.height) - height / 2 }
         }
         Column {
             readonly property real from: map.ball + 32 * Theme.unit
@@ -176,8 +181,7 @@ Page {
             }
             Words {
                 visible: !button.closed
-                text: (running.value > 0 ? running.value + " RUNNING" : "NOTHING RUNS") + (idle.value > 0 ? "  ·  " + idle.value + " IDLE" : "")
-                color: running.value > 0 ? Theme.ink : Theme.quiet
+                text: [running.value > 0 && running.value + " RUNNING", idle.value > 0 && idle.value + " IDLE"].filter(Boolean).join("  ·  ") || "NOTHING RUNS"
                 font.bold: true
                 width: parent.width
                 horizontalAlignment: button.end

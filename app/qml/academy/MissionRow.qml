@@ -18,7 +18,7 @@ Button {
     tap: "NavigationManager.OpenTooltipMissions" + mission
     tones: Theme.planets[planet]
     width: parent.width
-    height: (closed ? 44 : roomy ? 76 : 60) * Theme.unit
+    height: (closed ? 44 : roomy ? 76 : 64) * Theme.unit
 
     Reading { id: lock; name: row.reading + "LockedOverlay" }
     Reading { id: running; name: row.reading + "MissionActiveObject" }
@@ -32,20 +32,20 @@ Button {
         x: 16 * Theme.unit
         width: state.x - x - 8 * Theme.unit
         spacing: (row.roomy ? 4 : 2) * Theme.unit
-        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -2 * Theme.unit : 0 }
+        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -3 * Theme.unit : 0 }
 
         Caption { text: (row.place > 8 ? "FARM " + (row.place - 8) : "CAMPAIGN " + row.place) + (row.closed ? "  ·  " + lock.value : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
         Words { visible: !row.closed; reading: row.reading + "Name"; size: 14; color: row.ink; font.bold: true; width: parent.width }
         Row {
             visible: !row.closed
             spacing: 4 * Theme.unit
-            Repeater {
-                model: row.closed ? [] : loot.value.split("\n").map((line) => line.split("|")[0]).filter((sign) => sign !== "mission")
+            Repeater { // what it brings besides that which all do
+                model: row.closed ? [] : loot.value.split("\n").map((line) => line.split("|")[0]).filter((sign) => !["mission", "mastery", "academy"].includes(sign))
                 Picture {
                     required property string modelData
                     name: modelData
                     tone: Theme.gains[modelData]?.bright ?? Theme.quiet
-                    width: 12 * Theme.unit; height: width
+                    width: 16 * Theme.unit; height: width
                 }
             }
         }
@@ -56,7 +56,7 @@ Button {
         x: parent.width - width - 32 * Theme.unit
         width: 112 * Theme.unit
         spacing: 2 * Theme.unit
-        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -2 * Theme.unit : 0 }
+        anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -3 * Theme.unit : 0 }
 
         Words {
             text: !row.runs ? "IDLE" : maxed.value ? "MAXED" : time.value

@@ -16,18 +16,32 @@ Page {
     Reading { id: loot; name: "Missions.Mission" + page.number + "Loot" }
 
     Scroll {
+        id: scroll
         anchors.fill: parent
         tones: page.tones
 
+        // The planet takes the room that all else leaves.
+        Item {
+            id: land
+            visible: height > 40 * Theme.unit
+            width: parent.width
+            height: scroll.height - story.height - rewards.height - (completed.value ? 0 : team.height + 8 * Theme.unit) - foot.height - 36 * Theme.unit
+            Picture {
+                name: "land-" + page.planet
+                x: Math.round((parent.width - width) / 2)
+                width: Window.width; height: parent.height + 60 * Theme.unit
+            }
+        }
         Button {
+            id: story
             look: Button.Plain
             tap: "NavigationManager.OpenMissionStory"
-            width: parent.width; height: Math.max(56 * Theme.unit, Math.ceil(about.height) + 12 * Theme.unit)
+            width: parent.width; height: Math.max(52 * Theme.unit, Math.ceil(about.height) + 8 * Theme.unit)
 
-            Picture { name: "planet-" + page.planet; width: 60 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+            Picture { id: ball; visible: land.height < 100 * Theme.unit; name: "planet-" + page.planet; width: 60 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
             Column {
                 id: about
-                x: 60 * Theme.unit
+                x: (ball.visible ? 60 : 16) * Theme.unit
                 width: parent.width - x - 28 * Theme.unit
                 spacing: 2 * Theme.unit
                 anchors.verticalCenter: parent.verticalCenter
@@ -43,6 +57,7 @@ Page {
             }
         }
         Card {
+            id: rewards
             width: parent.width; height: grid.height + 16 * Theme.unit
             Grid {
                 id: grid
@@ -56,33 +71,42 @@ Page {
             }
         }
         Card {
+            id: team
             visible: !completed.value
-            width: parent.width; height: crew.height + 16 * Theme.unit
+            width: parent.width; height: crew.height + 12 * Theme.unit
 
             Column {
                 id: crew
-                x: 12 * Theme.unit; y: 8 * Theme.unit
+                x: 12 * Theme.unit; y: 4 * Theme.unit
                 width: parent.width - 2 * x
                 Item {
-                    width: parent.width; height: 20 * Theme.unit
-                    Caption { text: running.value ? "ON THEIR WAY" : "CREW" }
-                    Figure { text: size.value; size: 14; tone: page.tones.bright; anchors.right: parent.right }
+                    width: parent.width; height: 24 * Theme.unit
+                    Caption { text: "CREW"; anchors.verticalCenter: parent.verticalCenter }
+                    Bar {
+                        reading: "Missions.PersonnelAssignedFill"
+                        tone: page.tones.bright
+                        x: 48 * Theme.unit
+                        width: parent.width - x - 68 * Theme.unit
+                        anchors.verticalCenter: parent.verticalCenter
+                    }
+                    Figure {
+                        text: size.value
+                        size: 14
+                        tone: page.tones.bright
+                        width: 60 * Theme.unit; height: parent.height
+                        anchors.right: parent.right
+                        horizontalAlignment: Text.AlignRight
+                    }
                 }
-                Bar { reading: "Missions.PersonnelAssignedFill"; tone: page.tones.bright; width: parent.width }
-                Item { width: 1; height: 4 * Theme.unit }
                 Repeater {
                     model: 4
                     CrewRow { required property int index; unit: index + 1; isAway: running.value; tones: page.tones }
                 }
             }
         }
-        Group {
-            visible: completed.value
-            Prose { reading: "TextHandlerSpaceAcademy.MissionExpandedDescriptionText"; color: Theme.quiet; lineHeight: 1.25; width: parent.width }
-        }
-
         // Nothing that could be called back comes to lie under the finger that has just started it.
         foot: Item {
+            id: foot
             width: parent.width; height: (completed.value ? 52 : 104) * Theme.unit
 
             Pair {
@@ -106,6 +130,7 @@ Page {
             PriceButton {
                 visible: ready.value
                 label: "START"
+                caption { size: 17; font.bold: true }
                 wide: true
                 reading: "TextHandlerSpaceAcademy.MissionStartBoxTimeText"
                 look: Button.Lit

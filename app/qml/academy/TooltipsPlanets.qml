@@ -22,18 +22,18 @@ Page {
         Item {
             id: land
             width: parent.width
-            height: Math.max(148 * Theme.unit, Math.min(0.75 * width, scroll.height - campaign.height - farms.height - 28 * Theme.unit))
+            height: Math.max(148 * Theme.unit, scroll.height - campaign.height - farms.height - 28 * Theme.unit)
 
             Picture {
                 name: "land-" + page.number
-                x: -12 * Theme.unit
-                width: page.width; height: parent.height + 24 * Theme.unit
+                x: Math.round((parent.width - width) / 2)
+                width: Window.width; height: parent.height + 24 * Theme.unit
             }
             Fact { reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentCampaignMissionsText" }
             Fact {
                 reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentFarmMissionsText"
+                end: Text.AlignRight
                 x: parent.width - width
-                horizontalAlignment: Text.AlignRight
             }
             Repeater {
                 id: path
@@ -70,11 +70,15 @@ Page {
 
     readonly property string planet: ["Wasta", "Cryton", "Egetuar"][number - 1]
 
-    component Fact: Words {
-        size: 14
-        font.bold: true
-        lineHeight: 1.2
-        width: parent.width / 2
+    // A name and below it a figure
+    component Fact: Column {
+        property alias reading: text.name
+        property int end
+
+        width: Math.floor(parent.width / 2)
+        Reading { id: text }
+        Caption { text: text.value.split("\n")[0]; width: parent.width; horizontalAlignment: parent.end }
+        Words { text: text.value.split("\n")[1]; size: 22; font.bold: true; width: parent.width; horizontalAlignment: parent.end }
     }
 
     // A mission of the campaign on its path: behind the player, before him, or further on.
@@ -90,7 +94,7 @@ Page {
         width: 40 * Theme.unit; height: width
         radius: width / 2
         x: Math.round((parent.width - width) * (step - 1) / 7)
-        y: Math.round(0.62 * land.height - height / 2 + 0.11 * land.height * Math.sin(1.7 * step))
+        y: Math.round(0.66 * land.height - height / 2 - 0.13 * land.height * Math.sin(0.9 * step))
 
         Words {
             visible: mark.step >= page.next

@@ -31,7 +31,7 @@ void OnWasta(MasterManager& MM) {
     MM.FarmPersonnelOnMission[1][2] = {3, 1};
     MM.FarmMissionProgress[1][2] = 300;
     MM.CampaignPersonnelOnMission[1] = {6, 1};
-    MM.CampaignMissionProgress[1][5] = 4000;
+    MM.CampaignMissionProgress[1][5] = 900;
 }
 
 void AllAway(MasterManager& MM) {
@@ -107,6 +107,7 @@ const PageState states[] = {
     {"mission-first", Beginning, At("TooltipMissions1")},
     {"mission-picked", OnWasta, At("TooltipMissions11", "Missions.AssignOptimalUnits")},
     {"mission-maxed", OnCryton, At("TooltipMissions11", "Missions.AssignMaxPersonnel")},
+    {"mission-first-completed", OnWasta, At("TooltipMissions1")},
     {"mission-running", OnWasta, At("TooltipMissions5")},
     {"mission-completed", OnWasta, At("TooltipMissions3")},
     {"mission-story", OnWasta, At("TooltipMissions5", "NavigationManager.OpenMissionStory")},

@@ -6,7 +6,8 @@ namespace {
 class OnWasta : public testing::Test {
 protected:
     OnWasta() {
-        MM.ShipUnlocked[7] = MM.ShipFirstUnlockStat[7] = true;
+        for (const int ship : {2, 7})
+            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
         MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = true;
         MM.PersonnelLevel[1] = 12;
         for (int mission = 1; mission <= 3; ++mission)
