@@ -1,5 +1,6 @@
 #include "art/Art.h"
 
+#include "art/academy/BaseArt.h"
 #include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
 #include "art/fleet/ShipArt.h"
@@ -43,6 +44,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintShip(painter, *size, number(1), number(2), colour);
     } else if (words[0] == "unit" && words.size() == 3) {
         PaintUnit(painter, *size, number(1), number(2), colour);
+    } else if (words[0] == "base") {
+        PaintBase(painter, *size, words.value(1), number(2), colour);
     } else if (words[0] == "flames") {
         PaintFlames(painter, *size, number(1), number(2), colour, number(3));
     } else if (words[0] == "silhouette") {

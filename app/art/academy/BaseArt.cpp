@@ -86,7 +86,8 @@ const Building outpost = {
 
 const Building* const buildings[] = {&outpost};
 
-constexpr QSizeF plot(120, 100);
+constexpr QSizeF plot(120, 108);
+constexpr double foot = 7; // how far back on its plot a building stands
 constexpr QColor night(8, 13, 26), armour(118, 134, 172), coat(234, 242, 255), rock(64, 58, 82), under(5, 8, 15);
 
 QPainterPath Through(const QPolygonF& corners) {
@@ -263,7 +264,8 @@ void PaintLand(QPainter& painter, double half, const QColor& colour) {
 
     // the rock on which all stands
     QLinearGradient ground(0, 0, 0, 80);
-    ground.setStops({{0, Mixed(rock, colour, 0.3)}, {0.16, Mixed(rock, colour, 0.08)}, {0.5, Mixed(rock, night, 0.6)}, {1, under}});
+    ground.setStops(
+        {{0, Mixed(rock, colour, 0.3)}, {0.2, Mixed(rock, colour, 0.08)}, {0.65, Mixed(rock, night, 0.55)}, {1, under}});
     painter.fillRect(QRectF(-half, 0, 2 * half, 80), ground);
     painter.fillRect(QRectF(-half, -0.2, 2 * half, 0.6), Faded(Mixed(colour, coat, 0.3), 0.6));
     for (int stone = 0; stone < 90; ++stone) {
@@ -283,7 +285,7 @@ void PaintLand(QPainter& painter, double half, const QColor& colour) {
 // Levelled ground with lamps at its edge
 void PaintSite(QPainter& painter, const QColor& colour) {
     const QPolygonF plate{{{-52, -5}, {52, -5}, {59, 5}, {-59, 5}}};
-    painter.translate(0, -7);
+    painter.translate(0, -foot);
     painter.fillPath(Through(plate.translated(0, 2)), Mixed(night, rock, 0.5));
     painter.fillPath(Through(plate), Falling(-5, 5, Mixed(rock, night, 0.15), Mixed(rock, armour, 0.45)));
     for (int seam = -4; seam <= 4; ++seam)
@@ -296,6 +298,22 @@ void PaintSite(QPainter& painter, const QColor& colour) {
     }
 }
 
+// Where a unit hovers, 40 steps by 12
+void PaintPad(QPainter& painter, const QColor& colour) {
+    painter.setBrush(Faded(night, 0.7));
+    painter.drawEllipse(QPointF(0, 1), 17, 4.4);
+    painter.setBrush(Falling(-4, 4, Mixed(rock, night, 0.2), Mixed(rock, armour, 0.5)));
+    painter.drawEllipse(QPointF(), 17, 4);
+    QRadialGradient light(0, 0, 13);
+    light.setStops({{0, Faded(Mixed(colour, coat, 0.4), 0.85)}, {1, Faded(colour, 0)}});
+    painter.scale(1, 0.24);
+    painter.setBrush(light);
+    painter.drawEllipse(QPointF(), 13, 13);
+    painter.setBrush(Qt::NoBrush);
+    painter.setPen(QPen(Faded(colour, 0.8), 0.8));
+    painter.drawEllipse(QPointF(), 14.5, 14.5);
+}
+
 }
 
 void PaintBase(QPainter& painter, const QSize& size, const QString& piece, int building, const QColor& colour) {
@@ -305,11 +323,17 @@ void PaintBase(QPainter& painter, const QSize& size, const QString& piece, int b
         painter.scale(step, step);
         return PaintLand(painter, size.width() / 2.0 / step, colour);
     }
+    if (piece == "pad") {
+        painter.translate(size.width() / 2.0, size.height() / 2.0);
+        painter.scale(size.width() / 40.0, size.height() / 12.0);
+        return PaintPad(painter, colour);
+    }
     painter.translate(size.width() / 2.0, size.height());
     painter.scale(size.width() / plot.width(), size.height() / plot.height());
     if (piece == "site")
-        PaintSite(painter, colour);
-    else if (piece == "building")
+        return PaintSite(painter, colour);
+    painter.translate(0, 1 - foot);
+    if (piece == "building")
         PaintBuilding(painter, *buildings[building], colour);
     else if (piece == "frame")
         PaintFrame(painter, *buildings[building], colour);
