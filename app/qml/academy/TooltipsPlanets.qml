@@ -5,6 +5,7 @@ import Quorbs
 Page {
     id: page
 
+    readonly property string planet: ["Wasta", "Cryton", "Egetuar"][number - 1]
     readonly property int before: (number - 1) * 11 // the missions of the other planets
     readonly property int next: Math.round(8 * done.value) + 1 // of the campaign; 9 when all are completed
     readonly property bool roomy: height >= 640 * Theme.unit
@@ -68,8 +69,6 @@ Page {
             }
         }
     }
-
-    readonly property string planet: ["Wasta", "Cryton", "Egetuar"][number - 1]
 
     // A name and below it a figure
     component Fact: Column {

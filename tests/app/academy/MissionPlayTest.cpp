@@ -68,6 +68,7 @@ TEST_F(OnWasta, PlusAndMinusCanBeHeld) {
 
 TEST_F(OnWasta, BackLeadsUpOneStepAtATime) {
     Touch("SURFACE RUN");
+    Touch("MAX");
     Touch(WordsOf(farm).description);
     ASSERT_TRUE(Showing("MissionStory"));
     player.Find(WordsOf(farm).story);
@@ -75,6 +76,7 @@ TEST_F(OnWasta, BackLeadsUpOneStepAtATime) {
         player.Key(Qt::Key_Escape);
         player.Play(0);
         EXPECT_TRUE(Showing(place)) << place;
+        EXPECT_EQ(game.missions.Available(1), Showing("TooltipMissions9") ? 8 : 12); // the picked crew waits while he reads
     }
 }
 
