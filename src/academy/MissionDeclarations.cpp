@@ -129,6 +129,13 @@ void Missions::Show() {
     show("TextHandlerSpaceAcademy.Mission{}ScrollviewPersonnelText", [this](int mission) {
         return std::to_string(Size(CrewOf(mission))) + "/" + std::to_string(missions[mission].MaxPersonnel);
     });
+    show("Missions.Mission{}CrewKinds", [this](int mission) {
+        std::string kinds;
+        for (int unit = 1; unit <= unitCount; ++unit)
+            if (CrewOf(mission)[unit] > 0)
+                kinds += std::to_string(unit);
+        return kinds;
+    });
 
     // What it brings, line by line: a sign, an amount and a name, with bars between them.
     show("Missions.Mission{}Loot", [this](int mission) { return LootLines(mission); });

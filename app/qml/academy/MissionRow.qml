@@ -26,6 +26,7 @@ Button {
     Reading { id: fill; name: row.reading + "Fill" }
     Reading { id: loot; name: row.reading + "Loot" }
     Reading { id: crew; name: row.text + "ScrollviewPersonnelText" }
+    Reading { id: kinds; name: row.reading + "CrewKinds" }
     Reading { id: time; name: row.text + "ScrollviewTimeText" }
     Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + row.planet + "Waits" } // units are free
 
@@ -67,8 +68,24 @@ Button {
             width: parent.width
             horizontalAlignment: Text.AlignRight
         }
+        Row {
+            visible: row.runs
+            spacing: 4 * Theme.unit
+            anchors.right: parent.right
+            Repeater {
+                model: row.runs ? kinds.value.split("") : []
+                Picture {
+                    required property string modelData
+                    name: "unit-" + modelData + "-" + stage.value
+                    width: 20 * Theme.unit; height: width
+                    Reading { id: stage; name: "Personnel.Unit" + modelData + "Evo" }
+                }
+            }
+            Caption { text: crew.value; size: 12; height: 20 * Theme.unit; font.letterSpacing: 0 }
+        }
         Caption {
-            text: row.runs ? crew.value + " UNITS" : idle.value > 0 ? "SEND A CREW" : "NO UNITS FREE"
+            visible: !row.runs
+            text: idle.value > 0 ? "SEND A CREW" : "NO UNITS FREE"
             color: row.accent
             font.letterSpacing: 0.5 * Theme.unit
             width: parent.width

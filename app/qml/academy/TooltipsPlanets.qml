@@ -38,9 +38,13 @@ Page {
                 x: parent.width - width
             }
             Repeater {
-                id: path
                 model: 8
                 Step { required property int index; step: index + 1 }
+            }
+            Caption {
+                visible: page.next < 8
+                text: "EACH MISSION OPENS THE NEXT"
+                anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
             }
         }
         Column {
@@ -94,7 +98,7 @@ Page {
         width: 40 * Theme.unit; height: width
         radius: width / 2
         x: Math.round((parent.width - width) * (step - 1) / 7)
-        y: Math.round(0.66 * land.height - height / 2 - 0.13 * land.height * Math.sin(0.9 * step))
+        y: Math.round(0.62 * land.height - height / 2 - 0.13 * land.height * Math.sin(0.9 * step))
 
         Words {
             visible: mark.step >= page.next

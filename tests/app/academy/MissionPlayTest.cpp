@@ -48,7 +48,7 @@ TEST_F(OnWasta, AFarmIsStartedInThreeTapsAndCalledBack) {
 
     game.Tap("NavigationManager.Back");
     player.Play(0);
-    player.Find(QString("%1/4 UNITS").arg(away));
+    player.Find(QString("%1/4").arg(away));
     Touch("SURFACE RUN");
     Touch("CALL THE CREW BACK");
     EXPECT_FALSE(game.missions.IsRunning(farm));
