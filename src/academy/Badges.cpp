@@ -103,7 +103,7 @@ int Badges::BadgesAcquired() const {
 
 // Those of an earlier construction count too, but none stands in for the first.
 std::string Badges::Lock(int badge) const {
-    const int needs = rows[badge].needs;
+    const int needs = MM.BadgeAcquired[badge] ? 0 : rows[badge].needs;
     if (needs == 1)
         return MM.BadgeAcquired[1] ? "" : "NEEDS " + std::string(rows[1].title);
     return BadgesAcquired() >= needs ? "" : "NEEDS " + std::to_string(needs) + " BADGES";

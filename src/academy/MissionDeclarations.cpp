@@ -74,6 +74,10 @@ void Missions::DeclarePlaces() {
                         [](int planet) {
                             return std::array{"WASTA", "CRYTON", "EGETUAR"}[static_cast<std::size_t>(planet - 1)];
                         },
+                    .sky =
+                        [](int planet) {
+                            return std::array{"orange", "shards", "player"}[static_cast<std::size_t>(planet - 1)];
+                        },
                     .lock = "Missions.Planet{}Locked",
                     .waits = [this](int planet) { return Idle(planet); }});
     places.Declare({.name = "StopAllMissionsPanel", .kind = Place::Panel, .title = "CALL ALL CREWS BACK?"});
@@ -100,6 +104,13 @@ void Missions::Show() {
                   [this](int planet) { return "ACTIVE MISSIONS\n" + std::to_string(MM.PlanetFarmActiveCount[planet]) + " / 3"; });
     game.readings("Missions.Planet{}CampaignFill", Ids::Numbers(1, planetCount),
                   [this](int planet) { return double(MM.PlanetCampaignProgress[planet]) / campaignCount; });
+
+    game.readings("Missions.Planet{}Running", Ids::Numbers(1, planetCount), [this](int planet) {
+        double running = 0;
+        for (int place = 1; place <= missionsAPlanet; ++place)
+            running += IsRunning(CampaignMission(planet, place));
+        return running;
+    });
 
     // A mission by its number, from 1 to 33
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, missionCount), value); };

@@ -31,6 +31,13 @@ void Looting(MasterManager& MM) {
     MM.BadgeAcquired[1] = MM.BadgeAcquired[3] = true;
 }
 
+void Farming(MasterManager& MM) {
+    Looting(MM);
+    MM.PersonnelLevel = {14, 6};
+    MM.FarmMissionActive[1][1] = true;
+    MM.FarmPersonnelOnMission[1][1] = {0, 4};
+}
+
 void AllTaken(MasterManager& MM) {
     Looting(MM);
     MM.ClaimableAP = MM.ClaimableInnovationCores = 0;
@@ -71,11 +78,6 @@ auto Celebrate(int badge) {
     };
 }
 
-void MissionsWhileAway(Game& game) {
-    Away(game);
-    game.Tap("OfflineManager.SetOfflineAutomationNo");
-}
-
 const PageState states[] = {
     {"loot-first", FirstLoot, Open("LootReportsPanel")},
     {"loot", Looting, Open("LootReportsPanel")},
@@ -87,7 +89,7 @@ const PageState states[] = {
     {"badges-all", LargestLoot, WithBadges(11, 1'234'567'890)},
     {"badge-new", Looting, Celebrate(5)},
     {"badge-new-last", Looting, Celebrate(11)},
-    {"away-missions", Looting, MissionsWhileAway},
+    {"away-missions", Farming, Away, 900, "NO"},
 };
 
 }
