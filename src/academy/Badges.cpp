@@ -20,7 +20,7 @@ const Targets operations = OperationsAtOnce + StudyFactor + Targets(Install, Ins
 // clang-format off
 const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
     // title         says                                     cores  needs  gives
-    {"WORKERS",     "SHARD MILESTONES MAX LEVEL",             2,     0,     {{{"Badge1Bonus", ShardLevelCap, 2}}}, "It opens five more."},
+    {"WORKERS",     "SHARD MILESTONES MAX LEVEL",             2,     0,     {{{"Badge1Bonus", ShardLevelCap, 2}}}},
     {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",   3,     1,     {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}}, "The Zagreus and the Hephaestus gain too."},
     {"TINKERING",   "ALL TECH UPGRADES POWER",                4,     1,     {{{"Badge3Bonus", Hardware + Software, 2}}}},
     {"LOOPERS",     "MODIFICATION POINTS (MP) GAINED",        6,     1,     {{{"Badge4Bonus", ModPoints, 3}}}},

@@ -29,17 +29,17 @@ Page {
 
         // Currencies, and then the finds of one planet a row
         Repeater {
-            model: 4
+            model: [[1, 2, 3], [4, 5, 6], [7, 8, 9], [12, 10, 11]]
             Row {
                 id: row
 
-                required property int index
+                required property var modelData
 
                 visible: first.known || second.known || third.known
                 spacing: 8 * Theme.unit
-                Slot { id: first; kind: 3 * row.index + 1 }
-                Slot { id: second; kind: 3 * row.index + 2 }
-                Slot { id: third; kind: 3 * row.index + 3 }
+                Slot { id: first; kind: row.modelData[0] }
+                Slot { id: second; kind: row.modelData[1] }
+                Slot { id: third; kind: row.modelData[2] }
             }
         }
         foot: Item {
@@ -75,7 +75,7 @@ Page {
         framed: true
         tap: "Inventory.ClaimLoot" + kind
         width: Math.floor((scroll.width - 40 * Theme.unit) / 3)
-        height: Math.floor(Math.max(84 * Theme.unit, 0.85 * width))
+        height: Math.floor(Math.max(84 * Theme.unit, Math.min(0.85 * width, scroll.height / 4 - 26 * Theme.unit))) // all in sight
 
         Reading { id: named; name: slot.of + "Sign" }
         Reading { id: box; name: "Inventory.LootReportBox" + slot.kind }

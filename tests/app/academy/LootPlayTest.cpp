@@ -28,11 +28,16 @@ protected:
                                         [](const auto& item) { return item->property("lasts").isValid(); });
         }));
     }
-    void Tap(const QString& tap) {
+    void Tap(const QString& tap, int times = 1) {
         player.ui->window().grabWindow();
         for (const auto& item : player.Items("QQuickRectangle"))
-            if (item->property("tap") == tap && Player::InSight(*item).contains(Player::Centre(*item)))
-                return QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(*item));
+            if (item->property("tap") == tap && Player::InSight(*item).contains(Player::Centre(*item))) {
+                for (const QPoint at = Player::Centre(*item); times > 0; --times) {
+                    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+                    player.Play(0);
+                }
+                return;
+            }
         ADD_FAILURE() << "not in sight: " << tap.toStdString();
     }
 
@@ -54,13 +59,12 @@ TEST_F(AtTheLoot, EachKindIsTakenByItselfOrAllAtOnceAndArrivesAtTheStock) {
     EXPECT_FALSE(player.Texts().contains("MISSIONS"));
 
     Tap("Inventory.ClaimLoot4");
-    player.Play(0);
     EXPECT_EQ(MM.Material[1], 17);
     EXPECT_TRUE(player.Answers("17"));
     EXPECT_EQ(MM.ClaimableAP, 40);
 
-    player.Click("CLAIM ALL");
-    player.Click("CLAIM ALL"); // the second half of a double tap leads nowhere
+    Tap("Inventory.ClaimAllLootReports", 2);
+    EXPECT_TRUE(game.navigationManager.Showing("LootReportsPanel"));
     EXPECT_EQ(MM.AcademyPoints, 40);
     EXPECT_EQ(MM.Material[7], 7);
     Settle();
@@ -77,19 +81,16 @@ TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
     Tap("Badges.BuyBadge2");
     EXPECT_EQ(MM.InnovationCores, 6);
 
-    Tap("Badges.BuyBadge1");
-    Tap("Badges.BuyBadge1");
+    Tap("Badges.BuyBadge1", 2);
     EXPECT_TRUE(MM.BadgeAcquired[1]);
-    player.Play(0);
+    EXPECT_FALSE(MM.BadgeAcquired[2]);
     player.Find("NEW BADGE");
     player.Find("SHARD MILESTONES MAX LEVEL");
     Settle();
     player.Click("TAP TO CONTINUE");
     Settle();
     EXPECT_FALSE(game.navigationManager.PanelIsOpen());
-    player.Find("OWNED");
     player.Find(QString::number(MM.InnovationCores));
-
-    Tap("Badges.BuyBadge2");
+    Tap("Badges.BuyBadge2"); // the next one has taken its place on top
     EXPECT_TRUE(MM.BadgeAcquired[2]);
 }
