@@ -1,5 +1,6 @@
 #include "art/Art.h"
 
+#include "art/academy/BadgeArt.h"
 #include "art/academy/BaseArt.h"
 #include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
@@ -30,6 +31,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
     const auto number = [&](int at) { return words.value(at).toInt(); };
     if (name == "sky") {
         PaintSky(painter, *size, colour);
+    } else if (words[0] == "badge" && words.size() == 2) { // "badge" itself is a sign
+        PaintBadge(painter, *size, number(1), colour);
     } else if (words[0] == "card") {
         PaintCard(painter, *size, number(1), CardLook(number(2)));
     } else if (words[0] == "crystal") {

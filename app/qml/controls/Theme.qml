@@ -61,6 +61,7 @@ QtObject {
         academy: orange, core: blue, tokenium: tokens,
         difar: difar, kento: kento, chromium: chromium, exon: exon, organium: organium, adamorphium: adamorphium, moskom: moskom, darkseid: darkseid
     })
+    readonly property var badges: ["", "#45CBFF", "#BFD8FF", "#FFD369", "#FF515A", "#FFC33D", "#0081FF", "#0081FF", "#0081FF", "#0081FF", "#FF515A", "#0081FF"] // by number
 
     readonly property string figures: "Play"
     readonly property string sentences: "Roboto"

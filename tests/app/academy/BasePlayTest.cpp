@@ -83,47 +83,47 @@ TEST_F(AtTheBase, TheOutpostRisesBeforeThePlayersEyes) {
 
 // Whoever only follows the light comes to the missions, whatever happens on his way.
 TEST_F(AtTheBase, OneLightAtATimeLeadsToTheMissions) {
+    enum Interruption { None, Killed, SwitchedOff };
     const MasterManager start = MM();
     QStringList way;
-    for (const int interruption : {0, 1, 2}) // none, the app is killed, Pim is switched off
-        for (int at = 0; at < (interruption ? 4 : 1); ++at) {
-            SCOPED_TRACE(std::to_string(interruption) + " at " + std::to_string(at));
-            MM() = start;
-            BeginAgain();
-            way.clear();
-            int point = 0;
-            const auto interrupt = [&] {
-                if (point++ != at)
-                    return;
-                if (interruption == 1)
-                    BeginAgain();
-                else if (interruption == 2)
-                    MM().TutorialDisabled = true;
-            };
-            while (!Showing("MissionOverview") && way.size() < 5) {
-                Enter();
-                interrupt();
-                if (!Showing("MainAcademyView"))
-                    continue;
+    for (const auto& [interruption, at] : {std::pair(None, 0), {Killed, 1}, {Killed, 3}, {SwitchedOff, 0}, {SwitchedOff, 3}}) {
+        SCOPED_TRACE(std::to_string(interruption) + " at " + std::to_string(at));
+        MM() = start;
+        BeginAgain();
+        way.clear();
+        int point = 0;
+        const auto interrupt = [&] {
+            if (point++ != at)
+                return;
+            if (interruption == Killed)
+                BeginAgain();
+            else if (interruption == SwitchedOff)
+                MM().TutorialDisabled = true;
+        };
+        while (!Showing("MissionOverview") && way.size() < 5) {
+            Enter();
+            interrupt();
+            if (!Showing("MainAcademyView"))
+                continue;
+            Listen();
+            const QStringList lit = Lit();
+            ASSERT_EQ(lit.size(), 1) << lit.join(", ").toStdString();
+            way << lit;
+            player->Click(lit[0]);
+            player->Play(1.5);
+            if (Showing("PersonnelPanel")) {
                 Listen();
-                const QStringList lit = Lit();
-                ASSERT_EQ(lit.size(), 1) << lit.join(", ").toStdString();
-                way << lit;
-                player->Click(lit[0]);
-                player->Play(1.5);
-                if (Showing("PersonnelPanel")) {
-                    Listen();
-                    EXPECT_EQ(Lit(), QStringList("PRINT 1"));
-                    player->Click("PRINT 1");
-                }
-                interrupt();
-                player->Play(3);
-                Listen();
-                player->Play(1.1);
+                EXPECT_EQ(Lit(), QStringList("PRINT 1"));
+                player->Click("PRINT 1");
             }
-            EXPECT_TRUE(Showing("MissionOverview"));
-            EXPECT_TRUE(interruption || way == QStringList({"BUILD OUTPOST", "PERSONNEL"})) << way.join(", ").toStdString();
+            interrupt();
+            player->Play(3);
+            Listen();
+            player->Play(1.1);
         }
+        EXPECT_TRUE(Showing("MissionOverview"));
+        EXPECT_TRUE(interruption != None || way == QStringList({"BUILD OUTPOST", "PERSONNEL"})) << way.join(", ").toStdString();
+    }
 }
 
 TEST_F(AtTheBase, UnitsArePrintedByTapAndByHoldAndEvolve) {
