@@ -129,6 +129,7 @@ Page {
                 tap: "Missions.StopMission"
                 look: Button.Plain
                 width: parent.width; height: 44 * Theme.unit
+                Guard { anchors.fill: parent } // the row that led here may have been below it
             }
             PriceButton {
                 visible: ready.value

@@ -50,10 +50,27 @@ TEST_F(OnWasta, AFarmIsStartedInThreeTapsAndCalledBack) {
     player.Play(0);
     player.Find(QString("%1/4").arg(away));
     Touch("SURFACE RUN");
+    QTest::qWait(500);
     Touch("CALL THE CREW BACK");
     EXPECT_FALSE(game.missions.IsRunning(farm));
     EXPECT_EQ(game.missions.Available(1), 12);
     player.Find("PLEASE ASSIGN A CREW");
+}
+
+TEST_F(OnWasta, ADoubleTapOnARunningFarmDoesNotCallItBack) {
+    const int deepRun = FarmMission(1, 2);
+    game.missions.Start(deepRun, {3});
+    player.Play(0);
+    const QPoint at = player.Find("DEEP RUN");
+    for (int tap = 1; tap <= 2; ++tap) {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+        player.Play(0);
+    }
+    EXPECT_TRUE(Showing("TooltipMissions10"));
+    EXPECT_TRUE(game.missions.IsRunning(deepRun));
+    QTest::qWait(500);
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); // where the button is by then
+    EXPECT_FALSE(game.missions.IsRunning(deepRun));
 }
 
 TEST_F(OnWasta, PlusAndMinusCanBeHeld) {
