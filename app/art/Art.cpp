@@ -1,5 +1,9 @@
 #include "art/Art.h"
 
+#include "art/academy/BadgeArt.h"
+#include "art/academy/BaseArt.h"
+#include "art/academy/PlanetArt.h"
+#include "art/academy/UnitArt.h"
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
 #include "art/research/FlaskArt.h"
@@ -27,6 +31,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
     const auto number = [&](int at) { return words.value(at).toInt(); };
     if (name == "sky") {
         PaintSky(painter, *size, colour);
+    } else if (words[0] == "badge" && words.size() == 2) { // "badge" itself is a sign
+        PaintBadge(painter, *size, number(1), colour);
     } else if (words[0] == "card") {
         PaintCard(painter, *size, number(1), CardLook(number(2)));
     } else if (words[0] == "crystal") {
@@ -39,6 +45,10 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintShopArt(painter, *size, words.value(1), words.value(2), colour);
     } else if (words[0] == "ship") {
         PaintShip(painter, *size, number(1), number(2), colour);
+    } else if (words[0] == "unit" && words.size() == 3) {
+        PaintUnit(painter, *size, number(1), number(2), colour);
+    } else if (words[0] == "base") {
+        PaintBase(painter, *size, words.value(1), number(2), colour);
     } else if (words[0] == "flames") {
         PaintFlames(painter, *size, number(1), number(2), colour, number(3));
     } else if (words[0] == "silhouette") {
@@ -57,6 +67,10 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintMine(painter, *size, words.value(1), number(2), colour);
     } else if (words[0] == "laboratory") {
         PaintLaboratory(painter, *size, words.value(1), number(2), colour);
+    } else if (words[0] == "planet") {
+        PaintPlanet(painter, *size, number(1), words.value(2) == "closed");
+    } else if (words[0] == "land") {
+        PaintLand(painter, *size, number(1));
     } else if (name == "horizon") {
         PaintHorizon(painter, *size, colour);
     } else if (!PaintSign(painter, *size, name, colour)) {

@@ -17,9 +17,19 @@ AcademyTutorial::AcademyTutorial(Game& game) : Component(game) {
     lock("PersonnelOverlay", &SavedState::OutpostBuilt, "NEEDS THE OUTPOST");
     lock("MissionOverlay", &SavedState::PersonnelBuilt, "NEEDS A MINING POD");
     lock("LootOverlay", &SavedState::FirstMissionDone, "AFTER THE FIRST MISSION");
+
+    // Where a new cadet finds his next step; nowhere while he has a crew out.
+    game.readings("AcademyTutorial.NextPlace", [this]() -> std::string {
+        if (!MM.OutpostBuilt || MM.FirstLootClaimDone)
+            return "";
+        if (MM.FirstMissionDone)
+            return "LootReportsPanel";
+        return !MM.PersonnelBuilt ? "PersonnelPanel" : MM.PlanetMissionActive[1] ? "" : "MissionOverview";
+    });
 }
 
 void AcademyTutorial::AcademyTutorialChecker() {
+    MM.FirstAcademyMainOpen |= MM.OutpostBuilt;
     if (MM.AcademyTutorialCompleted)
         for (bool* step :
              {&MM.FirstAcademyMainOpen, &MM.OutpostBuilt, &MM.AcademyOutpostTutorialDone, &MM.AcademyAfterOutpostTutorialDone,
@@ -56,13 +66,16 @@ Routine AcademyTutorial::GoToMissionTutorial() {
         game.navigationManager.Open("MissionOverview");
 }
 
+// Once, however often he comes and goes meanwhile.
+void AcademyTutorial::CheckMissionTutorial() {
+    missionTutorial.Stop();
+    missionTutorial = StartMissionTutorial();
+}
+
 // While the first one is under way there is nothing to explain.
-Routine AcademyTutorial::CheckMissionTutorial() {
-    const auto isNew = [this] { return !MM.FirstMissionDone && !MM.PlanetMissionActive[1]; };
-    if (!isNew())
-        co_return;
+Routine AcademyTutorial::StartMissionTutorial() {
     co_await beforeMissions;
-    if (isNew())
+    if (!MM.FirstMissionDone && !MM.PlanetMissionActive[1] && game.navigationManager.IsWithin("MissionOverview"))
         game.dialogueManager.Begin(DialogueManager::FirstMission);
 }
 

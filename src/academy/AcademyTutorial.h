@@ -13,7 +13,7 @@ public:
     // On entering the academy, its personnel and its missions
     void CheckOutpostTutorial();
     void CheckPersonnelTutorial();
-    Routine CheckMissionTutorial();
+    void CheckMissionTutorial();
 
     // After a step is done
     void AfterOutpost();
@@ -25,5 +25,8 @@ public:
     Routine GoToLootReports();
 
 private:
+    Routine StartMissionTutorial();
     Routine AfterMissionTutorial();
+
+    Routine missionTutorial;
 };

@@ -19,12 +19,14 @@ private:
         const char* name; // of its tuning value
         Targets raises;
         BigDouble value;
+        int shown = 1; // so many times in the text
     };
     struct Row {
         const char *title, *description;
         int cost;
         int needs; // so many others; 1 means the first badge
         std::array<Bonus, 2> bonuses;
+        const char* note = "";
     };
     static constexpr int badgeCount = 11;
     static const Numbered<Row, badgeCount> startBadges;

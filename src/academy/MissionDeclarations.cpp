@@ -74,6 +74,10 @@ void Missions::DeclarePlaces() {
                         [](int planet) {
                             return std::array{"WASTA", "CRYTON", "EGETUAR"}[static_cast<std::size_t>(planet - 1)];
                         },
+                    .sky =
+                        [](int planet) {
+                            return std::array{"orange", "shards", "player"}[static_cast<std::size_t>(planet - 1)];
+                        },
                     .lock = "Missions.Planet{}Locked",
                     .waits = [this](int planet) { return Idle(planet); }});
     places.Declare({.name = "StopAllMissionsPanel", .kind = Place::Panel, .title = "CALL ALL CREWS BACK?"});
@@ -101,6 +105,13 @@ void Missions::Show() {
     game.readings("Missions.Planet{}CampaignFill", Ids::Numbers(1, planetCount),
                   [this](int planet) { return double(MM.PlanetCampaignProgress[planet]) / campaignCount; });
 
+    game.readings("Missions.Planet{}Running", Ids::Numbers(1, planetCount), [this](int planet) {
+        double running = 0;
+        for (int place = 1; place <= missionsAPlanet; ++place)
+            running += IsRunning(CampaignMission(planet, place));
+        return running;
+    });
+
     // A mission by its number, from 1 to 33
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, missionCount), value); };
     show("Missions.Mission{}Name", [](int mission) { return std::string(WordsOf(mission).name); });
@@ -117,6 +128,13 @@ void Missions::Show() {
          [this](int mission) { return ConvertSecondsToTimeFormat(SecondsLeft(mission)); });
     show("TextHandlerSpaceAcademy.Mission{}ScrollviewPersonnelText", [this](int mission) {
         return std::to_string(Size(CrewOf(mission))) + "/" + std::to_string(missions[mission].MaxPersonnel);
+    });
+    show("Missions.Mission{}CrewKinds", [this](int mission) {
+        std::string kinds;
+        for (int unit = 1; unit <= unitCount; ++unit)
+            if (CrewOf(mission)[unit] > 0)
+                kinds += std::to_string(unit);
+        return kinds;
     });
 
     // What it brings, line by line: a sign, an amount and a name, with bars between them.

@@ -25,6 +25,10 @@ MissionPanel::MissionPanel(Game& game)
                                     .lock = "Missions.Mission{}LockedOverlay",
                                     .opened = [this](int number) { Open(number); },
                                     .left = [this](int) { Close(); }});
+    game.navigationManager.Declare({.name = "MissionStory",
+                                    .kind = Place::Sheet,
+                                    .in = [this] { return "TooltipMissions" + std::to_string(mission); },
+                                    .title = [this] { return WordsOf(mission).name; }});
     DeclareTaps();
     Show();
 }

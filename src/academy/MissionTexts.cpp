@@ -22,7 +22,7 @@ constexpr struct {
     {"The mast stands on a hatch. Open it.",
      "The hatch is as wide as a ship, and somebody has oiled the hinges. Below it the rubbish is sorted: Difar left, Kento right, "
      "Chromium in neat rows. Nobody is that tidy by accident."},
-    {"Down there a machine still sorts. Make friends with her.",
+    {"Down there a machine is still sorting. Make friends with her.",
      "Her plate says MARTA. She picks shards out of the scrap, and has done so for three hundred years without a day off. She asks "
      "whether it is Friday yet. We didn't have the heart to tell her."},
     {"Marta remembers those who left. Ask her.", "She answers one question a day and is never wrong. Who built the fleet? We did. "
@@ -38,7 +38,7 @@ constexpr struct {
      "The cadets call it a walk with a bucket. Difar is soft, grey and everywhere. It never ends, and neither do they."},
     {"Haul Kento out of Marta's lower halls.",
      "Marta puts it out in front of her door, every hour on the hour. All that we do is carry it. She likes the company."},
-    {"Follow the blue glow. Where it is blue, there is Tokenium.",
+    {"Follow the blue glow. It leads to Tokenium.",
      "At night the deepest heaps shine blue. That is Tokenium, and it is worth real tokens. Only so much of it grows back in a "
      "day."},
     // Cryton
@@ -55,14 +55,14 @@ constexpr struct {
                                          "rope and a prayer. The walls are full of "
                                          "Adamorphium, and of fish that look annoyed."},
     {"A greenhouse, warm and green. And somebody has watered it.",
-     "Among the leaves a gardener trundles about, with a watering can for an arm. His plate says OTTO. He has grown shards like "
-     "roses, in rows. He is very proud, and very much in need of new bulbs."},
+     "Among the leaves a gardener trundles about, with a watering can for an arm. His plate says OTTO. He grows shards like roses, "
+     "in rows. He is very proud, and very much in need of new bulbs."},
     {"Why does a machine grow roses under the ice?", "Because they asked him to, says Otto. They would be back for breakfast. He "
                                                      "has laid the table every morning since. We ate his "
                                                      "toast. It was three hundred years old, and still better than Pim's."},
     {"The cold itself guards the last door.", "Behind the greenhouse it gets so cold that thoughts slow down. Leave one crew "
                                               "member at each lamp, and sing, so that the others "
-                                              "find back. The four notes will do. By now everybody knows them."},
+                                              "find their way back. The four notes will do. By now everybody knows them."},
     {"Behind the door lie the seeds of a whole world, and a second chart.",
      "Every drawer has a name and a little drawing. The last one is empty but for a chart, and on it a planet painted black. "
      "Beside it, "

@@ -48,23 +48,24 @@ Missions::Run Missions::RunOf(int mission) const {
 
 // After the state has been replaced. Bonuses may lend units, so the count comes last.
 void Missions::InitializeMissions() {
-    MendRuns();
     for (int planet = 1; planet < planetCount; ++planet)
         MM.PlanetUnlocked[planet + 1] |= MM.CampaignMissionCompleted[planet][campaignCount];
+    MendRuns();
     Recount();
     for (int unit = 1; unit <= unitCount; ++unit)
         if (Available(unit) < 0)
             StopAllFarms();
 }
 
-// In a damaged save missions may run without a crew, or crews be away on none.
+// In a damaged save missions may run without a crew or behind a lock, or crews be away on none.
 void Missions::MendRuns() {
     for (int planet = 1; planet <= planetCount; ++planet) {
         bool hasCampaign = false;
         for (int place = 1; place <= missionsAPlanet; ++place) {
             const int mission = CampaignMission(planet, place);
             const Run run = RunOf(mission);
-            run.active = run.active && Size(run.crew) > 0 && !IsCompleted(mission) && (IsFarm(mission) || !hasCampaign);
+            run.active =
+                run.active && Size(run.crew) > 0 && IsOpen(mission) && !IsCompleted(mission) && (IsFarm(mission) || !hasCampaign);
             hasCampaign |= run.active && !IsFarm(mission);
             if (!run.active) {
                 run.progress = 0;

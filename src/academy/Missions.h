@@ -18,7 +18,7 @@ public:
     bool IsOpen(int mission) const; // its planet is, and what comes before it is done
     bool IsCompleted(int mission) const { return !IsFarm(mission) && Completed(mission); }
     bool IsRunning(int mission) const { return RunOf(mission).active; }
-    bool CanStart(int mission) const { return IsOpen(mission) && !IsCompleted(mission) && !IsRunning(mission); }
+    bool CanStart(int mission) const { return IsOpen(mission) && !IsCompleted(mission) && Size(CrewOf(mission)) == 0; }
     void Start(int mission, const Crew& crew);
     void Stop(int mission);
     void StopAllMissions();

@@ -78,6 +78,8 @@ void Personnel::Show() {
         return IsAtTheEnd(unit) ? 1 : std::min(double(MM.PersonnelEvoProgress[unit]) / units[unit].EvoRequirement, 1.0);
     });
     game.readings("Personnel.Unit{}EvoMaxed", numbers, [this](int unit) { return IsAtTheEnd(unit); });
+    game.readings("Personnel.Unit{}EvoGain", numbers,
+                  [this](int unit) { return "+" + Display(units[unit].EvoExponent, TwoDecimals); });
     game.readings("Personnel.Unit{}CanEvolve", numbers, [this](int unit) { return CanEvolve(unit); });
     game.readings("Personnel.Unit{}Overlay", numbers,
                   [this](int unit) { return IsOpen(unit) ? "" : "EVOLVE " + NameOf(unit - 1) + " FIRST"; });

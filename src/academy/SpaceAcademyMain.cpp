@@ -6,7 +6,9 @@
 namespace {
 
 constexpr double evolutionSeconds = 4;
-constexpr const char* celebrations[] = {"PersonnelEvoAnimation", "AcademyBadgeAnimation"};
+constexpr struct {
+    const char *panel, *title;
+} celebrations[] = {{"PersonnelEvoAnimation", "EVOLVED"}, {"AcademyBadgeAnimation", "NEW BADGE"}};
 
 }
 
@@ -19,8 +21,8 @@ SpaceAcademyMain::SpaceAcademyMain(Game& game) : Component(game) {
                                     .lock = "UnlockHandler.AcademyOverlay",
                                     .waits = [this] { return !MM.FirstAcademyMainOpen; },
                                     .opened = [this](int) { this->game.academyTutorial.CheckOutpostTutorial(); }});
-    for (const char* panel : celebrations)
-        game.navigationManager.Declare({.name = panel, .kind = Place::Panel});
+    for (const auto& [panel, title] : celebrations)
+        game.navigationManager.Declare({.name = panel, .kind = Place::Panel, .title = title});
     Show();
 }
 
@@ -37,8 +39,8 @@ void SpaceAcademyMain::Show() {
 // One at a time: a new one takes the place of the last.
 void SpaceAcademyMain::Celebrate(const char* panel) {
     celebration.Stop();
-    for (const char* other : celebrations)
-        game.navigationManager.Close(other);
+    for (const auto& other : celebrations)
+        game.navigationManager.Close(other.panel);
     game.navigationManager.Open(panel);
 }
 

@@ -45,6 +45,7 @@ constexpr struct Row {
     {"Ship*List",            {1, 11}},
     {"Ship*EvoLevel",        {0, 7}},
     {"LoadoutBulkMode",      {0, 4}},
+    {"*Evo",                 {0, 5}},
     {"*AutomationLevel",     {0, 1000}},
     {"*OnMission",           {0, 1e8}},
     {"*LevelGoal",           {0, 5e6}},

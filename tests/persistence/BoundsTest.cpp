@@ -82,12 +82,13 @@ TEST(Bounds, TheWholeGameRunsOnASaveOfExtremes) {
 
 TEST(Bounds, BringWhatIsOutOfRangeToItsEdge) {
     MasterManager save = FromJson(R"({"Diamonds": -5, "LoopsFilled": 2147483647, "LM207Level": 1e9, "LM42v3Level": 1e9,
-        "Ship2EvoLevel": 8, "TU2Level": -3, "Shards": {"mantissa": -1, "exponent": 400}, "Ship8LoadoutList": [0, 11, 12]})");
+        "Ship2EvoLevel": 8, "TitanHaulerEvo": 6, "TU2Level": -3, "Shards": {"mantissa": -1, "exponent": 400}, "Ship8LoadoutList": [0, 11, 12]})");
     Bound(save);
     EXPECT_EQ(save.Diamonds, 0);
     EXPECT_EQ(save.LoopsFilled, 1'000'000'000);
     EXPECT_EQ(save.LMLevel[LMPosition(42, 3)], 5'000'000);
     EXPECT_EQ(save.ShipEvoLevel[2], 7);
+    EXPECT_EQ(save.PersonnelEvo[3], 5);
     EXPECT_EQ(save.TULevel[2], 0);
     EXPECT_EQ(save.Shards, 0);
     EXPECT_EQ(save.ShipLoadoutList[8][1], std::vector{11});

@@ -16,6 +16,7 @@ enum class Paint {
     Light,  // nearly white
     Stroke, // a bold line that has no mirror image
     Pane,   // a tint with a line around it
+    Hole,   // black in a line
 };
 
 // The right half of a shape, in points from the middle axis and from the top; the left half is its mirror image. A half
@@ -167,6 +168,58 @@ const std::map<QString, Picture> pictures = {
         {Paint::Stroke, {{-4, 12.5}, {-8, 16.5}, {-4, 20.5}}},
     }}},
 
+    // of loot
+    {"difar", {{24, 24}, {
+        {Paint::Fill, {{0, 3}, {3.5, 4}, {5.2, 7}, {4.2, 10.5}, {0, 11.7}}},
+        {Paint::Fill, {{5.2, 11}, {9, 12}, {11, 15.5}, {10.4, 19.3}, {7, 21.3}, {2.7, 20.8}, {0.8, 17.5}, {1.7, 13.2}}},
+        {Paint::Light, {{0, 5}, {1.8, 5.6}, {2.2, 7}, {0, 7.7}}},
+    }}},
+    {"kento", {{24, 24}, {
+        {Paint::Fill, {{0, 1.5}, {6.5, 1.5}, {9, 4.7}, {6.5, 8}, {0, 8}}},
+        {Paint::Fill, {{0, 9.3}, {3.8, 9.3}, {3.8, 11.8}, {0, 11.8}}},
+        {Paint::Fill, {{0, 13.3}, {3.8, 13.3}, {3.8, 15.8}, {0, 15.8}}},
+        {Paint::Fill, {{0, 17.3}, {3.8, 17.3}, {3.8, 19.5}, {0, 23}}},
+        {Paint::Light, {{0, 1.5}, {3, 1.5}, {3, 8}, {0, 8}}},
+    }}},
+    {"chromium", {{24, 24}, {
+        {Paint::Fill, {{0, 3.5}, {3.5, 3.5}, {5.2, 11}, {0, 11}}},
+        {Paint::Fill, {{2.6, 12.7}, {9.3, 12.7}, {11.3, 20.5}, {0.8, 20.5}}},
+        {Paint::Light, {{0, 3.5}, {3.5, 3.5}, {4.1, 6}, {0, 6}}},
+        {Paint::Light, {{2.6, 12.7}, {9.3, 12.7}, {9.9, 15.2}, {2, 15.2}}},
+    }}},
+    {"exon", {{24, 24}, {
+        {Paint::Stroke, {{0, 2}, {0, 22}}},
+        {Paint::Stroke, {{-8.7, 7}, {8.7, 17}}},
+        {Paint::Stroke, {{8.7, 7}, {-8.7, 17}}},
+        {Paint::Light, {{0, 8.5}, {3, 10.2}, {3, 13.8}, {0, 15.5}}},
+    }}},
+    {"organium", {{24, 24}, {
+        {Paint::Fill, {{0, 1}, {2.8, 5}, {2.8, 9}, {0, 13}}},
+        {Paint::Fill, {{1.2, 16.8}, {2.7, 11}, {6.5, 7.8}, {11, 7.3}, {10.2, 12.5}, {6.8, 16}}},
+        {Paint::Stroke, {{0, 13}, {0, 22}}},
+    }}},
+    {"adamorphium", {{24, 24}, {
+        {Paint::Fill, {{0, 2}, {11, 21.5}, {0, 21.5}}},
+        {Paint::Light, {{0, 2}, {4.2, 15}, {0, 18}}},
+    }}},
+    {"moskom", {{24, 24}, {
+        {Paint::Fill, {{0, 3}, {5.5, 4.3}, {9.5, 8}, {11, 13.2}, {9, 18.3}, {5, 20.8}, {0, 21.3}}},
+        {Paint::Light, {{0, 7.5}, {2, 10.8}, {6, 12.5}, {2, 14.2}, {0, 17.5}}},
+    }}},
+    {"darkseid", {{24, 24}, {
+        {Paint::Hole, {{0, 4}, {4, 5}, {7, 8}, {8, 12}, {7, 16}, {4, 19}, {0, 20}}},
+        {Paint::Stroke, {{-10.5, 14.5}, {-5, 16}, {0, 16.4}, {5, 16}, {10.5, 14.5}}},
+    }}},
+    {"tokenium", {{24, 24}, {
+        {Paint::Pane, {{0, 1.5}, {6.5, 1.5}, {10.5, 7}, {10.5, 17}, {6.5, 22.5}, {0, 22.5}}},
+        {Paint::Fill, {{0, 6}, {6, 6}, {6, 9.7}, {2, 9.7}, {2, 18.5}, {0, 18.5}}},
+    }}},
+    {"badge", {{24, 24}, {
+        {Paint::Fill, {{1.5, 16.5}, {6.5, 14.5}, {8.3, 23}, {5.2, 21.4}, {3, 23.3}}},
+        {Paint::Fill, {{0, 0.5}, {3.2, 1.9}, {6.7, 2.1}, {7.2, 5.5}, {9, 8.5}, {7.2, 11.5}, {6.7, 14.9}, {3.2, 15.1}, {0, 16.5}}},
+        {Paint::Light, {{0, 4.5}, {4, 8.5}, {0, 12.5}}},
+    }}},
+
     // of what opens
     {"calendar", {{24, 24}, {
         {Paint::Line, {{0, 5}, {9, 5}, {9, 21.5}, {0, 21.5}}},
@@ -273,8 +326,9 @@ QPainterPath Path(const Shape& shape) {
 void Draw(QPainter& painter, const Shape& shape, const QColor& colour) {
     const QPainterPath path = Path(shape);
     switch (shape.paint) {
+    case Paint::Hole:
     case Paint::Pane:
-        painter.fillPath(path, Faded(colour, 0.2f));
+        painter.fillPath(path, shape.paint == Paint::Hole ? Qt::black : Faded(colour, 0.2f));
         [[fallthrough]];
     case Paint::Line:
         painter.strokePath(path, QPen(colour, 1.6, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));

@@ -47,7 +47,21 @@ QtObject {
     readonly property Tones orange: Tones { bright: "#FFA24A"; deep: "#4A2C12"; lit: "#7D4B1F" }
     readonly property Tones pale: Tones { bright: "#E8F0FF"; deep: "#2B3550"; lit: "#49587F" }
     readonly property var ships: [home, blue, green, red, green, blue, green, orange, pale] // by number
-    readonly property var gains: ({ diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green }) // by sign
+    readonly property var planets: [home, orange, shards, player] // by number
+    readonly property Tones difar: Tones { bright: "#B4BCCB"; deep: "#2F3746"; lit: "#515968" }
+    readonly property Tones kento: Tones { bright: "#D9A066"; deep: "#38312F"; lit: "#614E3D" }
+    readonly property Tones chromium: Tones { bright: "#C9E2F5"; deep: "#34404F"; lit: "#5A6979" }
+    readonly property Tones exon: Tones { bright: "#4C82FF"; deep: "#192B51"; lit: "#26417E" }
+    readonly property Tones organium: Tones { bright: "#8FE04A"; deep: "#273F29"; lit: "#426932" }
+    readonly property Tones adamorphium: Tones { bright: "#6FF0E4"; deep: "#20434B"; lit: "#346F72" }
+    readonly property Tones moskom: Tones { bright: "#FF8340"; deep: "#402B27"; lit: "#71412D" }
+    readonly property Tones darkseid: Tones { bright: "#B45CFF"; deep: "#2F2251"; lit: "#51317E" }
+    readonly property var gains: ({ // by sign
+        diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green,
+        academy: orange, core: blue, tokenium: tokens,
+        difar: difar, kento: kento, chromium: chromium, exon: exon, organium: organium, adamorphium: adamorphium, moskom: moskom, darkseid: darkseid
+    })
+    readonly property var badges: ["", "#45CBFF", "#BFD8FF", "#FFD369", "#FF515A", "#FFC33D", "#0081FF", "#0081FF", "#0081FF", "#0081FF", "#FF515A", "#0081FF"] // by number
 
     readonly property string figures: "Play"
     readonly property string sentences: "Roboto"

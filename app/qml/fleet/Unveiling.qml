@@ -9,8 +9,9 @@ Item {
     property int stage
     property int before: -1 // her stage, if she is there already
     property real part
-    readonly property color tone: Theme.ships[ship].bright
-    readonly property string now: "ship-" + ship + "-" + stage
+    property color tone: Theme.ships[ship].bright
+    property string craft: "ship-" + ship
+    readonly property string now: craft + "-" + stage
     readonly property int line: Math.round(height * (1 - part))
 
     Item {
@@ -18,7 +19,7 @@ Item {
         width: parent.width; height: view.line
         clip: true
         Half { name: view.part < 1 && view.before < 0 ? "silhouette-" + view.ship + "-" + view.stage : ""; tone: Theme.card }
-        Half { name: view.before < 0 ? view.now : "ship-" + view.ship + "-" + view.before; opacity: view.before < 0 ? 0.3 : 1 }
+        Half { name: view.before < 0 ? view.now : view.craft + "-" + view.before; opacity: view.before < 0 ? 0.3 : 1 }
     }
     Item {
         visible: view.part > 0

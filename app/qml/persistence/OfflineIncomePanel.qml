@@ -25,6 +25,9 @@ Page {
     Reading { id: researches; name: "UnlockHandler.OfflineRPPoints" }
     Reading { id: studies; name: "TextHandler.StudyCompletedOfflineGainsText" }
     Reading { id: points; name: "TextHandler.ResearchPointsOfflineGainsText" }
+    Reading { id: explores; name: "UnlockHandler.OfflineAcademyMissions" }
+    Reading { id: missions; name: "TextHandler.AcademyMissionsOfflineText" }
+    Reading { id: merits; name: "TextHandler.AcademyAPOfflineText" }
     Reading { id: reached; name: "TextHandler.OfflineResearchReachedText" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
@@ -70,6 +73,11 @@ Page {
                 Words { text: reached.value; size: 14; color: Theme.green.bright; font.bold: true; width: parent.width }
                 Prose { reading: "TextHandler.OfflineResearchGainedText"; width: parent.width }
             }
+        }
+        Group {
+            visible: explores.value && !asking.value
+            Earned { name: "Missions"; of: "Missions"; text: "+" + missions.value; tone: Theme.orange.bright }
+            Earned { name: "Academy points"; of: "AP"; text: page.counting(merits.value); tone: Theme.orange.bright }
         }
         Group {
             visible: loops.value

@@ -24,6 +24,7 @@ Page {
     Reading { id: automation; name: "FleetManager.Ship4EverBuilt" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
     Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
+    Reading { id: academy; name: "FleetManager.Ship7EverBuilt" }
     Reading { id: ouroboros; name: "FleetManager.Ship8EverBuilt" } // she makes the other ships forgotten, not their figures
     Reading { id: name; name: "TextHandler.StatsAccountName" }
     Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
@@ -87,6 +88,10 @@ Page {
             Counter { name: "Bio-scientists"; of: "Scientists" }
             Counter { name: "Equipment rating"; of: "EquipmentRating" }
             Counter { name: "Quantum tech rating"; of: "QuantumTech" }
+        }
+        Group {
+            visible: academy.value || ouroboros.value
+            Counter { name: page.now ? "Academy points" : "Academy points gained"; of: "AcademyPoints" }
         }
         Group {
             visible: page.now || page.ever

@@ -1,0 +1,342 @@
+#include "art/academy/BaseArt.h"
+
+#include "art/shared/Colours.h"
+
+#include <QDebug>
+#include <QPainterPath>
+
+#include <cmath>
+#include <vector>
+
+namespace {
+
+enum class Paint {
+    Front, // armour that faces the light,
+    Side,  // and that which doesn't
+    Roof,
+    Deep,   // an opening
+    Bright, // armour in the academy's colour
+    Glass,
+    Line,
+    Lights, // a row of windows
+    Beacon,
+};
+using enum Paint;
+
+// Corners are measured from the middle of the building's foot, to the right and upwards. Later shapes lie on top.
+struct Shape {
+    Paint paint;
+    QPolygonF corners;
+};
+using Building = std::vector<Shape>;
+
+QPolygonF Box(double left, double right, double foot, double top) {
+    return {{{left, foot}, {left, top}, {right, top}, {right, foot}}};
+}
+
+QPolygonF Arch(double middle, double foot, double across, double up) {
+    QPolygonF arch;
+    for (int step = 0; step <= 16; ++step)
+        arch << QPointF(middle - across * std::cos(step * M_PI / 16), foot + up * std::sin(step * M_PI / 16));
+    return arch;
+}
+
+const Building outpost = {
+    // masts
+    {Line, {{{-33, 30}, {-33, 58}}}},
+    {Line, {{{-37, 47}, {-29, 47}}}},
+    {Line, {{{-35.5, 52}, {-30.5, 52}}}},
+    {Beacon, {{{-33, 59}}}},
+    {Line, {{{4, 78}, {4, 95}}}},
+    {Beacon, {{{4, 96}}}},
+    // the tower
+    {Side, {{{9, 0}, {9, 62}, {16, 62}, {20, 0}}}},
+    {Front, {{{-12, 0}, {-8, 62}, {9, 62}, {11, 0}}}},
+    {Bright, {{{-9.5, 40}, {-9.1, 45}, {9.5, 45}, {9.7, 40}}}},
+    {Lights, {{{-6.5, 52}, {7, 52}}}},
+    {Lights, {{{-7, 34}, {8, 34}}}},
+    // its bridge
+    {Side, {{{14, 60}, {19, 66}, {19, 72}, {14, 74}}}},
+    {Front, {{{-14, 66}, {-9, 60}, {14, 60}, {15, 66}, {15, 74}, {-14, 74}}}},
+    {Glass, {{{-13, 66.5}, {-13, 72}, {14.5, 72}, {14.5, 66.5}}}},
+    {Roof, {{{-16, 74}, {-12, 77}, {16, 77}, {20, 74}}}},
+    {Front, Arch(2, 77, 8, 5)},
+    // the dome of the cadets
+    {Side, {{{-14, 0}, {-14, 18}, {-9, 16}, {-9, 0}}}},
+    {Front, Box(-46, -14, 0, 18)},
+    {Roof, {{{-48, 18}, {-47, 20.5}, {-13, 20.5}, {-12, 18}}}},
+    {Glass, Arch(-30, 20.5, 14, 13)},
+    {Line, {{{-30, 20.5}, {-30, 33}}}},
+    {Line, {{{-38, 20.5}, {-36, 31.5}}}},
+    {Line, {{{-22, 20.5}, {-24, 31.5}}}},
+    {Lights, {{{-43, 12}, {-17, 12}}}},
+    {Lights, {{{-43, 6}, {-17, 6}}}},
+    // the hangar
+    {Side, {{{44, 0}, {44, 24}, {51, 20}, {52, 0}}}},
+    {Front, {{{13, 0}, {13, 24}, {18, 29}, {39, 29}, {44, 24}, {44, 0}}}},
+    {Roof, {{{17, 29}, {20, 32}, {42, 32}, {47, 28}, {44, 24}, {39, 29}}}},
+    {Deep, {{{18, 0}, {18, 17}, {21, 20.5}, {36, 20.5}, {39, 17}, {39, 0}}}},
+    {Bright, Box(18, 39, 15.5, 17)},
+    {Lights, {{{20, 24.5}, {37, 24.5}}}},
+    // the stairs
+    {Front, {{{-13, 0}, {-10, 5}, {11, 5}, {14, 0}}}},
+    {Deep, {{{-4, 5}, {-4, 15}, {-1.5, 18}, {3.5, 18}, {6, 15}, {6, 5}}}},
+    {Bright, {{{-4.8, 18}, {-4.8, 19.6}, {6.8, 19.6}, {6.8, 18}}}},
+};
+
+const Building* const buildings[] = {&outpost};
+
+constexpr QSizeF plot(120, 108);
+constexpr double foot = 7; // how far back on its plot a building stands
+constexpr QColor night(8, 13, 26), armour(118, 134, 172), coat(234, 242, 255), rock(64, 58, 82), under(5, 8, 15);
+
+QPainterPath Through(const QPolygonF& corners) {
+    QPainterPath path;
+    path.addPolygon(corners);
+    return path;
+}
+
+QLinearGradient Falling(double from, double to, const QColor& upper, const QColor& lower) {
+    QLinearGradient gradient(0, from, 0, to);
+    gradient.setStops({{0, upper}, {1, lower}});
+    return gradient;
+}
+
+void Shine(QPainter& painter, QPointF at, double radius, const QColor& colour, double strength) {
+    QRadialGradient light(at, radius);
+    light.setStops({{0, Faded(colour, strength)}, {0.4, Faded(colour, 0.35 * strength)}, {1, Faded(colour, 0)}});
+    painter.setBrush(light);
+    painter.drawEllipse(at, radius, radius);
+}
+
+// A value from 0 to 1 that belongs to a number.
+double Chance(int number) {
+    const double value = std::sin(number * 127.1 + 11.7) * 43758.5453;
+    return value - std::floor(value);
+}
+
+// Armour in plates, darker towards the foot, with a rim where the light falls on its upper edge.
+void PaintArmour(QPainter& painter, const QPolygonF& corners, const QColor& lit) {
+    const QPainterPath path = Through(corners);
+    const QRectF area = path.boundingRect();
+    painter.save();
+    painter.setClipPath(path, Qt::IntersectClip);
+    painter.fillRect(area, Falling(area.top(), area.bottom(), lit, Mixed(lit, night, 0.5)));
+    const int across = std::max(1, static_cast<int>(area.width() / 11)), down = std::max(1, static_cast<int>(area.height() / 9));
+    for (int plate = 0; plate < across * down; ++plate) {
+        const QRectF place(area.left() + plate % across * area.width() / across, area.top() + plate / across * area.height() / down,
+                           area.width() / across, area.height() / down);
+        painter.fillRect(place, Faded(Chance(plate) < 0.5 ? night : coat, 0.09 * Chance(plate + 5)));
+        painter.fillRect(QRectF(place.left(), place.top(), place.width(), 0.3), Faded(night, 0.4));
+        painter.fillRect(QRectF(place.left(), place.top(), 0.3, place.height()), Faded(night, 0.25));
+    }
+    painter.fillRect(QRectF(area.left(), area.top(), area.width(), 0.7), Faded(coat, 0.35));
+    painter.restore();
+    painter.strokePath(path, QPen(Mixed(night, lit, 0.25), 0.6));
+}
+
+void PaintShape(QPainter& painter, const Shape& shape, const QColor& colour) {
+    const QPolygonF& corners = shape.corners;
+    const QRectF area = corners.boundingRect();
+    const QPainterPath path = Through(corners);
+    switch (shape.paint) {
+    case Front:
+        return PaintArmour(painter, corners, armour);
+    case Side:
+        return PaintArmour(painter, corners, Mixed(armour, night, 0.55));
+    case Roof:
+        return PaintArmour(painter, corners, Mixed(armour, coat, 0.35));
+    case Bright:
+        painter.fillPath(path, Falling(area.top(), area.bottom(), Mixed(colour, coat, 0.2), Mixed(colour, night, 0.25)));
+        break;
+    case Deep:
+        painter.fillPath(path, Falling(area.top(), area.bottom(), night, Mixed(night, colour, 0.55)));
+        painter.strokePath(path, QPen(Mixed(night, armour, 0.7), 0.7));
+        break;
+    case Glass:
+        painter.fillPath(path, Falling(area.top(), area.bottom(), Mixed(colour, coat, 0.55), Mixed(colour, night, 0.45)));
+        painter.strokePath(path, QPen(Mixed(armour, coat, 0.4), 0.7));
+        break;
+    case Line:
+        painter.strokePath(path, QPen(Mixed(armour, coat, 0.25), 0.8));
+        break;
+    case Lights: {
+        const double count = std::round(area.width() / 4.5);
+        for (int window = 0; window < count; ++window) {
+            const QRectF pane(area.left() + (window + 0.2) * area.width() / count, area.top() - 1, 0.6 * area.width() / count, 2);
+            painter.fillRect(pane, window * 7 % 5 == 3 ? Mixed(night, armour, 0.3) : Mixed(colour, coat, 0.6));
+        }
+        break;
+    }
+    case Beacon:
+        Shine(painter, corners.front(), 5, colour, 0.8);
+        painter.setBrush(Mixed(colour, coat, 0.7));
+        painter.drawEllipse(corners.front(), 1.1, 1.1);
+    }
+}
+
+// To the painter's measure, which counts downwards
+Shape Turned(const Shape& shape) {
+    return {shape.paint, QTransform::fromScale(1, -1).map(shape.corners)};
+}
+
+void PaintBuilding(QPainter& painter, const Building& building, const QColor& colour) {
+    for (const Shape& shape : building)
+        PaintShape(painter, Turned(shape), colour);
+}
+
+// What the builders of light set up first
+void PaintFrame(QPainter& painter, const Building& building, const QColor& colour) {
+    for (const Shape& shape : building) {
+        const QPainterPath path = Through(Turned(shape).corners);
+        if (shape.paint != Line && shape.paint != Lights && shape.paint != Beacon)
+            painter.fillPath(path, Faded(colour, 0.16));
+    }
+    painter.save();
+    for (const Shape& shape : building) {
+        const QPolygonF corners = Turned(shape).corners;
+        painter.strokePath(Through(corners + QPolygonF{corners.front()}), QPen(Mixed(colour, coat, 0.2), 0.6));
+    }
+    painter.restore();
+}
+
+// Table mountains from one end to the other
+void PaintRidge(QPainter& painter, double half, int seed, double height, double width, const QBrush& brush, const QColor& rim) {
+    QPolygonF ridge{{-half - width, 4}};
+    QPainterPath light;
+    for (int rise = 0; rise * width < 2 * half + 2 * width; ++rise) {
+        // counted from the middle, so that a wider window only adds to both ends
+        const int number = seed + rise - static_cast<int>(std::ceil(half / width));
+        const double left = width * (number - seed) + width * 0.2 * Chance(number),
+                     top = -height * (0.35 + 0.65 * Chance(number + 50));
+        const double flat = width * (0.3 + 0.45 * Chance(number + 90)), slope = width * 0.12;
+        ridge << QPointF(left, top * 0.3) << QPointF(left + slope, top) << QPointF(left + slope + flat, top * 0.96)
+              << QPointF(left + 2 * slope + flat, top * 0.4);
+        light.moveTo(left, top * 0.3);
+        light.lineTo(left + slope, top);
+        light.lineTo(left + slope + flat, top * 0.96);
+    }
+    ridge << QPointF(half + 2 * width, 4);
+    painter.fillPath(Through(ridge), brush);
+    painter.strokePath(light, QPen(rim, 0.5));
+}
+
+void PaintGiant(QPainter& painter, const QColor& colour) {
+    painter.save();
+    painter.translate(56, -62);
+    painter.rotate(-18);
+    const double radius = 21;
+    Shine(painter, {}, 42, colour, 0.22);
+    const auto ring = [&](int from) {
+        for (const double wide : {31.0, 34.5, 37.0}) {
+            QPainterPath arc;
+            const QRectF oval(-wide, -wide * 0.2, 2 * wide, wide * 0.4);
+            arc.arcMoveTo(oval, from);
+            arc.arcTo(oval, from, 180);
+            painter.strokePath(arc, QPen(Faded(Mixed(colour, coat, 0.4), wide > 36 ? 0.25 : 0.5), wide < 32 ? 1 : 2));
+        }
+    };
+    ring(0);
+    QPainterPath ball;
+    ball.addEllipse(QPointF(), radius, radius);
+    painter.setClipPath(ball);
+    QRadialGradient light(-9, -4, 34);
+    light.setStops({{0, Mixed(colour, coat, 0.35)}, {0.5, Mixed(colour, night, 0.35)}, {1, Mixed(night, colour, 0.12)}});
+    painter.fillPath(ball, light);
+    for (int band = 0; band < 7; ++band)
+        painter.fillRect(QRectF(-radius, -17 + 5.4 * band, 2 * radius, 1 + 2.4 * Chance(band)),
+                         Faded(band % 2 ? coat : night, 0.12));
+    painter.setClipping(false);
+    ring(180);
+    painter.restore();
+}
+
+void PaintLand(QPainter& painter, double half, const QColor& colour) {
+    PaintGiant(painter, colour);
+
+    // the last light behind the mountains
+    QRadialGradient dawn(-30, 0, 110);
+    dawn.setStops({{0, Faded(Mixed(colour, coat, 0.2), 0.5)}, {0.35, Faded(colour, 0.2)}, {1, Faded(colour, 0)}});
+    painter.fillRect(QRectF(-half, -110, 2 * half, 112), dawn);
+
+    PaintRidge(painter, half, 3, 34, 38, Falling(-34, 0, Mixed(rock, colour, 0.14), Mixed(rock, colour, 0.42)), Faded(colour, 0.5));
+    PaintRidge(painter, half, 31, 17, 27, Falling(-17, 2, Mixed(night, rock, 0.75), Mixed(rock, colour, 0.16)), Faded(colour, 0.4));
+
+    // the rock on which all stands
+    QLinearGradient ground(0, 0, 0, 80);
+    ground.setStops(
+        {{0, Mixed(rock, colour, 0.3)}, {0.2, Mixed(rock, colour, 0.08)}, {0.65, Mixed(rock, night, 0.55)}, {1, under}});
+    painter.fillRect(QRectF(-half, 0, 2 * half, 80), ground);
+    painter.fillRect(QRectF(-half, -0.2, 2 * half, 0.6), Faded(Mixed(colour, coat, 0.3), 0.6));
+    for (int stone = 0; stone < 90; ++stone) {
+        const double depth = std::pow(Chance(stone), 1.6), y = 3 + 62 * depth;
+        const double x = (stone % 2 ? 1 : -1) * 3.6 * stone * (0.8 + 0.4 * Chance(stone + 7)),
+                     wide = (1 + 5 * depth) * (0.6 + Chance(stone + 40));
+        if (std::abs(x) > half)
+            continue;
+        const double strength = 1 - depth;
+        painter.setBrush(Faded(night, 0.45 * strength));
+        painter.drawEllipse(QPointF(x, y), wide, 0.24 * wide);
+        painter.setBrush(Faded(Mixed(rock, colour, 0.35), 0.6 * strength));
+        painter.drawEllipse(QPointF(x + 0.1 * wide, y + 0.1 * wide), 0.8 * wide, 0.15 * wide);
+    }
+}
+
+// Levelled ground with lamps at its edge
+void PaintSite(QPainter& painter, const QColor& colour) {
+    const QPolygonF plate{{{-52, -5}, {52, -5}, {59, 5}, {-59, 5}}};
+    painter.translate(0, -foot);
+    painter.fillPath(Through(plate.translated(0, 2)), Mixed(night, rock, 0.5));
+    painter.fillPath(Through(plate), Falling(-5, 5, Mixed(rock, night, 0.15), Mixed(rock, armour, 0.45)));
+    for (int seam = -4; seam <= 4; ++seam)
+        painter.strokePath(Through({{{10.4 * seam, -5}, {11.8 * seam, 5}}}), QPen(Faded(night, 0.4), 0.4));
+    painter.strokePath(Through({{{-45, -3}, {45, -3}, {49, 3}, {-49, 3}, {-45, -3}}}), QPen(Faded(colour, 0.55), 0.6));
+    painter.fillRect(QRectF(-59, 5, 118, 0.6), Mixed(armour, coat, 0.2));
+    for (int lamp = -4; lamp <= 4; ++lamp) {
+        Shine(painter, {14 * lamp + 0.0, 5}, 3.4, colour, 0.7);
+        painter.fillRect(QRectF(14 * lamp - 1, 4.6, 2, 0.9), Mixed(colour, coat, 0.6));
+    }
+}
+
+// Where a unit hovers, 40 steps by 12
+void PaintPad(QPainter& painter, const QColor& colour) {
+    painter.setBrush(Faded(night, 0.7));
+    painter.drawEllipse(QPointF(0, 1), 17, 4.4);
+    painter.setBrush(Falling(-4, 4, Mixed(rock, night, 0.2), Mixed(rock, armour, 0.5)));
+    painter.drawEllipse(QPointF(), 17, 4);
+    QRadialGradient light(0, 0, 13);
+    light.setStops({{0, Faded(Mixed(colour, coat, 0.4), 0.85)}, {1, Faded(colour, 0)}});
+    painter.scale(1, 0.24);
+    painter.setBrush(light);
+    painter.drawEllipse(QPointF(), 13, 13);
+    painter.setBrush(Qt::NoBrush);
+    painter.setPen(QPen(Faded(colour, 0.8), 0.8));
+    painter.drawEllipse(QPointF(), 14.5, 14.5);
+}
+
+}
+
+void PaintBase(QPainter& painter, const QSize& size, const QString& piece, int building, const QColor& colour) {
+    if (piece == "land") {
+        const double step = size.height() / 200.0;
+        painter.translate(size.width() / 2.0, 120 * step);
+        painter.scale(step, step);
+        return PaintLand(painter, size.width() / 2.0 / step, colour);
+    }
+    if (piece == "pad") {
+        painter.translate(size.width() / 2.0, size.height() / 2.0);
+        painter.scale(size.width() / 40.0, size.height() / 12.0);
+        return PaintPad(painter, colour);
+    }
+    painter.translate(size.width() / 2.0, size.height());
+    painter.scale(size.width() / plot.width(), size.height() / plot.height());
+    if (piece == "site")
+        return PaintSite(painter, colour);
+    painter.translate(0, 1 - foot);
+    if (piece == "building")
+        PaintBuilding(painter, *buildings[building], colour);
+    else if (piece == "frame")
+        PaintFrame(painter, *buildings[building], colour);
+    else
+        qWarning() << "the base has no" << piece;
+}

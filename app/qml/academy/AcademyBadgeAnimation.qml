@@ -1,0 +1,42 @@
+import QtQuick
+import Quorbs
+
+// Hands over the badge that has just been bought.
+ShopCelebration {
+    id: panel
+
+    readonly property string badge: "Badges.Badge" + bought.value
+    readonly property color colour: Theme.badges[bought.value] ?? Theme.ink
+
+    tones: ({ bright: colour })
+    middle: medal.height / 2
+
+    Reading { id: bought; name: "SpaceAcademyMain.NewBadge" }
+
+    Picture {
+        id: medal
+        name: "badge-" + bought.value
+        tone: panel.colour
+        width: 200 * Theme.unit; height: width
+        anchors.horizontalCenter: parent.horizontalCenter
+    }
+    Heading { reading: panel.badge + "Title"; size: 28; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+    Words {
+        reading: "TextHandlerSpaceAcademy.Badge" + bought.value + "BonusText"
+        size: 28
+        color: panel.colour
+        font.bold: true
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Caption {
+        reading: panel.badge + "Description"
+        size: 14
+        color: Theme.ink
+        fontSizeMode: Text.FixedSize
+        wrapMode: Text.WordWrap
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Prose { reading: panel.badge + "Note"; visible: text; color: Theme.quiet; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+}

@@ -1,0 +1,119 @@
+import QtQuick
+import Quorbs
+
+// One planet: its campaign as a path over the land, and its farms.
+Page {
+    id: page
+
+    readonly property string planet: ["Wasta", "Cryton", "Egetuar"][number - 1]
+    readonly property int before: (number - 1) * 11 // the missions of the other planets
+    readonly property int next: Math.round(8 * done.value) + 1 // of the campaign; 9 when all are completed
+    readonly property bool roomy: height >= 640 * Theme.unit
+
+    tones: Theme.planets[number]
+
+    Reading { id: done; name: "Missions.Planet" + page.number + "CampaignFill" }
+
+    Scroll {
+        id: scroll
+        anchors.fill: parent
+        tones: page.tones
+
+        // The land takes the room that all else leaves.
+        Item {
+            id: land
+            width: parent.width
+            height: Math.max(148 * Theme.unit, scroll.height - campaign.height - farms.height - 28 * Theme.unit)
+
+            Picture {
+                name: "land-" + page.number
+                asynchronous: true
+                x: Math.round((parent.width - width) / 2)
+                width: Window.width; height: parent.height + 24 * Theme.unit
+            }
+            Fact { reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentCampaignMissionsText" }
+            Fact {
+                reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentFarmMissionsText"
+                end: Text.AlignRight
+                x: parent.width - width
+            }
+            Repeater {
+                model: 8
+                Step { required property int index; step: index + 1 }
+            }
+            Caption {
+                visible: page.next < 8
+                text: "EACH MISSION OPENS THE NEXT"
+                anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+            }
+        }
+        Column {
+            id: campaign
+            width: parent.width
+            spacing: 8 * Theme.unit
+            MissionRow { visible: page.next <= 8; mission: page.before + Math.min(page.next, 8); roomy: page.roomy }
+            Card {
+                visible: page.next > 8
+                width: parent.width; height: 44 * Theme.unit
+                Words { text: "ALL EIGHT MISSIONS ARE COMPLETED"; color: page.tones.bright; font.bold: true; anchors.centerIn: parent }
+            }
+        }
+        Column {
+            id: farms
+            width: parent.width
+            spacing: 8 * Theme.unit
+            Repeater {
+                model: 3
+                MissionRow {
+                    required property int index
+                    mission: page.before + 9 + index
+                    roomy: page.roomy
+                    visible: !closed || page.next > [0, 1, 3][index] // of the closed ones the next
+                }
+            }
+        }
+    }
+
+    // A name and below it a figure
+    component Fact: Column {
+        property alias reading: text.name
+        property int end
+
+        width: Math.floor(parent.width / 2)
+        Reading { id: text }
+        Caption { text: text.value.split("\n")[0]; width: parent.width; horizontalAlignment: parent.end }
+        Words { text: text.value.split("\n")[1]; size: 22; font.bold: true; width: parent.width; horizontalAlignment: parent.end }
+    }
+
+    // A mission of the campaign on its path: behind the player, before him, or further on.
+    component Step: Button {
+        id: mark
+
+        property int step
+        readonly property bool isNext: step === page.next
+
+        look: step < page.next ? Button.Plain : isNext ? Button.Lit : Button.Closed
+        tap: "NavigationManager.OpenTooltipMissions" + (page.before + step)
+        tones: page.tones
+        width: 40 * Theme.unit; height: width
+        radius: width / 2
+        x: Math.round((parent.width - width) * (step - 1) / 7)
+        y: Math.round(0.62 * land.height - height / 2 - 0.13 * land.height * Math.sin(0.9 * step))
+
+        Words {
+            visible: mark.step >= page.next
+            text: mark.step
+            size: mark.isNext ? 17 : 12
+            color: mark.ink
+            font.bold: true
+            anchors.centerIn: parent
+        }
+        Picture {
+            visible: mark.step < page.next
+            name: "check"
+            tone: page.tones.bright
+            width: 16 * Theme.unit; height: width
+            anchors.centerIn: parent
+        }
+    }
+}

@@ -1,0 +1,147 @@
+#include "academy/AcademyTest.h"
+
+namespace {
+
+// Somebody who has just built ship 7, and does what he is told.
+class AcademyTutorialTest : public AcademyTest {
+protected:
+    enum Interruption { None, Killed, SwitchedOff, LeftAlone };
+
+    struct Step {
+        bool SavedState::*done;
+        std::function<void()> act;
+    };
+
+    AcademyTutorialTest() {
+        MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = MM.TutorialDisabled = false;
+        MM.PersonnelLevel = {};
+        MM.Quorbs = BigDouble::Huge(1e6);
+        Last("WCM1", 8);
+        start = MM;
+    }
+
+    bool Speaks() const { return Flag("DialogueManager.TutorialBox"); }
+    void Listen() {
+        Interrupt();
+        while (Speaks())
+            game.Tap("DialogueManager.ContinueButton");
+        Interrupt();
+    }
+    void Go(const char* place) {
+        game.Tap("NavigationManager.Open" + std::string(place));
+        Listen();
+    }
+    void Wait(double seconds) {
+        Pass(seconds, 0.02);
+        Listen();
+    }
+
+    void Interrupt() {
+        if (point++ != interruptedAt)
+            return;
+        if (interruption == Killed)
+            BeginAgain();
+        else if (interruption == SwitchedOff)
+            game.Tap("DialogueManager.DisableTutorial");
+        else if (interruption == LeftAlone) {
+            game.navigationManager.Open("Generators");
+            Pass(30, 0.02);
+        }
+    }
+
+    void BeginAgain() {
+        MM.TimeOfSave = machine.now;
+        ASSERT_TRUE(game.saveSystem.SaveGame());
+        Reopen();
+        SettleTheTime();
+    }
+
+    void PlayFromTheStart() {
+        MM = start;
+        BeginAgain();
+        game.Tap("NavigationManager.OpenUpgradesConsole");
+        EXPECT_EQ(game.navigationManager.Waits("MainAcademyView"), 1);
+        for (const auto& [done, act] : steps)
+            for (int attempt = 1; !(MM.*done); ++attempt) {
+                ASSERT_LE(attempt, 3) << "he is stranded";
+                game.Tap("NavigationManager.OpenMainAcademyView");
+                act();
+            }
+        for (const char* place : {"PersonnelPanel", "MissionOverview", "LootReportsPanel", "TooltipMissions2", "TooltipMissions9"})
+            EXPECT_EQ(Text("NavigationManager." + std::string(place) + "Closed"), "");
+        EXPECT_TRUE(MM.FirstAcademyMainOpen);
+    }
+
+    const std::vector<Step> steps = {
+        {&SavedState::OutpostBuilt,
+         [&] {
+             Listen();
+             game.Tap("ConstructionProjects.BuildOutpost");
+             Wait(4);
+         }},
+        {&SavedState::PersonnelBuilt,
+         [&] {
+             Go("PersonnelPanel");
+             game.Tap("Personnel.BuyMiningPod");
+             Listen();
+             Wait(1.2);
+         }},
+        {&SavedState::FirstMissionDone,
+         [&] {
+             Go("MissionOverview");
+             Wait(3.1);
+             game.Tap("Missions.OpenWCM1");
+             game.Tap("Missions.AssignMaxPersonnel");
+             game.Tap("Missions.MissionStarter");
+             Wait(10);
+         }},
+        {&SavedState::FirstLootClaimDone,
+         [&] {
+             Wait(4);
+             Go("LootReportsPanel");
+             game.Tap("Inventory.ClaimAllLootReports");
+         }},
+    };
+
+    MasterManager start;
+    Interruption interruption = None;
+    int interruptedAt = -1, point = 0;
+};
+
+}
+
+TEST_F(AcademyTutorialTest, LeadsFromTheOutpostToTheFirstLoot) {
+    PlayFromTheStart();
+    for (const SavedField& field : SavedFields())
+        for (const char* told :
+             {"AcademyOutpostTutorialDone", "AcademyAfterOutpostTutorialDone", "AcademyFirstPersonnelDone",
+              "AcademyAfterPersonnelDone", "FirstMissionViewDone", "AfterFirstMissionViewDone", "FirstLootTutorialDone"})
+            if (field.name == told)
+                field.In(MM, [&]<class T>(const T* flag) { EXPECT_TRUE(flag && *flag != T{}) << told; });
+}
+
+TEST_F(AcademyTutorialTest, ShowsTheWay) {
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    steps[0].act();
+    steps[1].act();
+    EXPECT_TRUE(game.navigationManager.Showing("MissionOverview"));
+    game.Tap("NavigationManager.Back");
+    game.Tap("NavigationManager.Back");
+    Pass(4);
+    EXPECT_FALSE(Speaks()); // of missions, on another page
+    steps[2].act();
+    EXPECT_TRUE(game.navigationManager.Showing("TooltipsPlanets1")); // on his way back
+    Wait(2.2);
+    EXPECT_TRUE(game.navigationManager.Showing("MainAcademyView"));
+}
+
+TEST_F(AcademyTutorialTest, StrandsNobodyWhereverItIsInterrupted) {
+    for (interruption = Killed; interruption <= LeftAlone; interruption = static_cast<Interruption>(interruption + 1))
+        for (interruptedAt = 0; interruptedAt == 0 || point >= interruptedAt; ++interruptedAt) {
+            SCOPED_TRACE("interruption " + std::to_string(interruption) + " at " + std::to_string(interruptedAt));
+            point = 0;
+            PlayFromTheStart();
+            if (HasFailure())
+                return;
+        }
+}

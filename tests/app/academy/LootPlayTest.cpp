@@ -1,0 +1,96 @@
+#include "Player.h"
+
+namespace {
+
+class AtTheLoot : public testing::Test {
+protected:
+    AtTheLoot() {
+        game.Tap("StartGameSetter.StartButton");
+        for (int frame = 0; frame < 2; ++frame) // in which the first day begins
+            game.Frame(0);
+        for (int ship = 1; ship <= 7; ++ship)
+            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = true;
+        MM.CampaignMissionCompleted[1][1] = MM.CampaignMissionCompleted[1][2] = MM.CampaignMissionCompleted[1][3] = true;
+    }
+
+    void LookAt(const std::string& place) {
+        player.Look({360, 640});
+        game.navigationManager.Open(place);
+        Settle();
+    }
+    // Until nothing keeps off a double tap any more.
+    void Settle() {
+        player.Play(0);
+        player.ui->window().grabWindow();
+        EXPECT_TRUE(QTest::qWaitFor([&] {
+            return std::ranges::none_of(player.Items("QQuickMouseArea"),
+                                        [](const auto& item) { return item->property("lasts").isValid(); });
+        }));
+    }
+    void Tap(const QString& tap, int times = 1) {
+        player.ui->window().grabWindow();
+        for (const auto& item : player.Items("QQuickRectangle"))
+            if (item->property("tap") == tap && Player::InSight(*item).contains(Player::Centre(*item))) {
+                for (const QPoint at = Player::Centre(*item); times > 0; --times) {
+                    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+                    player.Play(0);
+                }
+                return;
+            }
+        ADD_FAILURE() << "not in sight: " << tap.toStdString();
+    }
+
+    TestMachine machine;
+    Player player{machine};
+    Game& game = player.game;
+    MasterManager& MM = game.state;
+};
+
+}
+
+TEST_F(AtTheLoot, EachKindIsTakenByItselfOrAllAtOnceAndArrivesAtTheStock) {
+    MM.ClaimableAP = 40;
+    MM.ClaimableMaterial[1] = 12;
+    MM.ClaimableMaterial[7] = 7;
+    MM.Material[1] = 5;
+    LookAt("LootReportsPanel");
+    EXPECT_FALSE(player.Texts().contains("Kento"));
+    EXPECT_FALSE(player.Texts().contains("MISSIONS"));
+
+    Tap("Inventory.ClaimLoot4");
+    EXPECT_EQ(MM.Material[1], 17);
+    EXPECT_TRUE(player.Answers("17"));
+    EXPECT_EQ(MM.ClaimableAP, 40);
+
+    Tap("Inventory.ClaimAllLootReports", 2);
+    EXPECT_TRUE(game.navigationManager.Showing("LootReportsPanel"));
+    EXPECT_EQ(MM.AcademyPoints, 40);
+    EXPECT_EQ(MM.Material[7], 7);
+    Settle();
+    player.Find("Moskom");
+    player.Click("MISSIONS");
+    EXPECT_TRUE(game.navigationManager.Showing("MissionOverview"));
+}
+
+TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
+    MM.InnovationCores = 6;
+    LookAt("BadgesPanel");
+    player.Find("SHARD MILESTONES MAX LEVEL");
+    player.Find("NEEDS WORKERS");
+    Tap("Badges.BuyBadge2");
+    EXPECT_EQ(MM.InnovationCores, 6);
+
+    Tap("Badges.BuyBadge1", 2);
+    EXPECT_TRUE(MM.BadgeAcquired[1]);
+    EXPECT_FALSE(MM.BadgeAcquired[2]);
+    player.Find("NEW BADGE");
+    player.Find("SHARD MILESTONES MAX LEVEL");
+    Settle();
+    player.Click("TAP TO CONTINUE");
+    Settle();
+    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
+    player.Find(QString::number(MM.InnovationCores));
+    Tap("Badges.BuyBadge2"); // the next one has taken its place on top
+    EXPECT_TRUE(MM.BadgeAcquired[2]);
+}
