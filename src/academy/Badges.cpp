@@ -12,7 +12,7 @@ namespace {
 using enum Goal;
 
 // What the descriptions leave out
-constexpr const char* forGood = "An Ouroboros reset leaves it to you.";
+constexpr const char* forGood = "No Ouroboros reset takes it.";
 constexpr Numbered<const char*, 11> notes = {
     {{"", "The Zagreus and the Hephaestus gain too.", "", "", "Studies and generators bought count twice too.", "", "", "", "",
       forGood, forGood}}};
