@@ -4,12 +4,19 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <tuple>
+#include <vector>
 
 namespace {
 
 using enum Goal;
 
-constexpr const char* forGood = "An Ouroboros reset leaves it to you.";
+// What the descriptions leave out
+constexpr const char* forGood = "No Ouroboros reset takes it.";
+constexpr Numbered<const char*, 11> notes = {
+    {{"", "The Zagreus and the Hephaestus gain too.", "", "", "Studies and generators bought count twice too.", "", "", "", "",
+      forGood, forGood}}};
+
 constexpr int ranksForEfficiency = 12; // of ship 1, whose deeds it doubles
 
 // The Demeter's first install tells how many operations a loop begins with.
@@ -21,16 +28,16 @@ const Targets operations = OperationsAtOnce + StudyFactor + Targets(Install, Ins
 const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
     // title         says                                     cores  needs  gives
     {"WORKERS",     "SHARD MILESTONES MAX LEVEL",             2,     0,     {{{"Badge1Bonus", ShardLevelCap, 2}}}},
-    {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",   3,     1,     {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}}, "The Zagreus and the Hephaestus gain too."},
+    {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",   3,     1,     {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}}},
     {"TINKERING",   "ALL TECH UPGRADES POWER",                4,     1,     {{{"Badge3Bonus", Hardware + Software, 2}}}},
     {"LOOPERS",     "MODIFICATION POINTS (MP) GAINED",        6,     1,     {{{"Badge4Bonus", ModPoints, 3}}}},
-    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   10,    1,     {{{"Badge5Bonus", operations, 2, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}, "Studies and generators bought count twice too."},
+    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   10,    1,     {{{"Badge5Bonus", operations, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}},
     {"ENGINEERING", "ALL MISSIONS SPEED & EXP REWARD",        15,    1,     {{{"Badge6Bonus1", MissionSpeed, 2}, {"Badge6Bonus2", MissionXP, 2}}}},
     {"MOMENTUM",    "TICK INTERVALS",                         20,    6,     {{{"Badge7Bonus", TickReduction, 0.5}}}},
     {"IMPACTFUL",   "SHARDS GAINED",                          30,    7,     {{{"Badge8Bonus", Shards, 100}}}},
     {"RESEARCHERS", "RP GAINED",                              40,    7,     {{{"Badge9Bonus", ResearchPoints, 100}}}},
-    {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        60,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}, forGood},
-    {"STIMPACK",    "AP & MISSION EXP",                       80,    9,     {{{"Badge11Bonus1", AcademyPoints, 1e6}, {"Badge11Bonus2", MissionXP, 1e6}}}, forGood},
+    {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        60,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}},
+    {"STIMPACK",    "AP & MISSION EXP",                       80,    9,     {{{"Badge11Bonus1", AcademyPoints, 1e6}, {"Badge11Bonus2", MissionXP, 1e6}}}},
 }}};
 // clang-format on
 
@@ -66,7 +73,7 @@ void Badges::Show() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, badgeCount), value); };
     show("Badges.Badge{}Title", [this](int badge) { return std::string(rows[badge].title); });
     show("Badges.Badge{}Description", [this](int badge) { return std::string(rows[badge].description); });
-    show("Badges.Badge{}Note", [this](int badge) { return std::string(rows[badge].note); });
+    show("Badges.Badge{}Note", [](int badge) { return std::string(notes[badge]); });
     show("Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; });
     show("Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); });
     show("TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); });
@@ -74,14 +81,7 @@ void Badges::Show() {
     show("ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); });
 
     game.readings("TextHandlerSpaceAcademy.CurrentInnovationCores", [this] { return std::to_string(MM.InnovationCores); });
-    game.readings("Badges.Order", [this] { // what is owned comes last
-        std::string order;
-        for (const bool owned : {false, true})
-            for (int badge = 1; badge <= badgeCount; ++badge)
-                if (MM.BadgeAcquired[badge] == owned)
-                    order += (order.empty() ? "" : " ") + std::to_string(badge);
-        return order;
-    });
+    game.readings("Badges.Order", [this] { return Order(); });
     game.readings("Badges.BadgesAcquired", [this] { return double(BadgesAcquired()); });
     game.readings("SpaceAcademyMain.NewBadge", [this] { return double(newBadge); });
 }
@@ -91,7 +91,8 @@ std::string Badges::BonusText(int badge) const {
     for (const Bonus& bonus : rows[badge].bonuses)
         if (bonus.name) {
             const auto& [operation, amount] = StepOf(bonus.raises, bonus.value);
-            for (int time = 0; time < bonus.shown; ++time)
+            const bool twice = std::string_view(bonus.name) == "Badge5Bonus"; // for operations and for studies
+            for (int time = 0; time <= twice; ++time)
                 text += (text.empty() ? "" : " / ") + std::string(1, operation) + amount;
         }
     return text;
@@ -107,6 +108,18 @@ std::string Badges::Lock(int badge) const {
     if (needs == 1)
         return MM.BadgeAcquired[1] ? "" : "NEEDS " + std::string(rows[1].title);
     return BadgesAcquired() >= needs ? "" : "NEEDS " + std::to_string(needs) + " BADGES";
+}
+
+// The cheapest first; then what is locked, by what it needs, and at last what is owned.
+std::string Badges::Order() const {
+    std::vector<std::tuple<bool, int, int, int>> badges;
+    for (int badge = 1; badge <= badgeCount; ++badge)
+        badges.emplace_back(MM.BadgeAcquired[badge], Lock(badge).empty() ? 0 : rows[badge].needs, rows[badge].cost, badge);
+    std::ranges::sort(badges);
+    std::string order;
+    for (const auto& place : badges)
+        order += (order.empty() ? "" : " ") + std::to_string(std::get<3>(place));
+    return order;
 }
 
 bool Badges::CanBuy(int badge) const {

@@ -19,14 +19,12 @@ private:
         const char* name; // of its tuning value
         Targets raises;
         BigDouble value;
-        int shown = 1; // so many times in the text
     };
     struct Row {
         const char *title, *description;
         int cost;
         int needs; // so many others; 1 means the first badge
         std::array<Bonus, 2> bonuses;
-        const char* note = "";
     };
     static constexpr int badgeCount = 11;
     static const Numbered<Row, badgeCount> startBadges;
@@ -35,6 +33,7 @@ private:
     std::string Lock(int badge) const;
     bool CanBuy(int badge) const;
     std::string BonusText(int badge) const;
+    std::string Order() const;
     void CountTwice();
 
     Numbered<Row, badgeCount> rows;

@@ -4,6 +4,7 @@
 
 #include <QPainterPath>
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <vector>
@@ -137,7 +138,7 @@ void PaintBody(QPainter& painter, const Medal& medal, const QColor& colour, doub
     painter.drawPolygon(edge.translated(0, 2));
     for (int side = 0; side < 2 * medal.points; ++side) {
         const QPointF along = edge[side + 1] - edge[side];
-        const double light = (0.5 * along.y() + along.x()) / std::hypot(along.x(), along.y()); // from above and the left
+        const double light = (along.x() - 0.5 * along.y()) / std::hypot(along.x(), along.y()); // from above and the left
         const QColor facet = Mixed(colour, light > 0 ? QColor(Qt::white) : night, 0.5 * std::abs(light));
         painter.setPen(QPen(facet, 0.4)); // no gaps
         painter.setBrush(facet);

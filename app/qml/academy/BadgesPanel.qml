@@ -11,6 +11,7 @@ Page {
     onEnabledChanged: guard.restart()
 
     Reading { id: order; name: "Badges.Order" }
+    Reading { id: owned; name: "Badges.BadgesAcquired" }
 
     Hero {
         id: cores
@@ -18,7 +19,7 @@ Page {
         reading: "TextHandlerSpaceAcademy.CurrentInnovationCores"
         answersTo: text
         tone: page.tones.bright
-        detail: "Campaign missions bring them home"
+        detail: owned.value ? owned.value + " of 11 badges are yours" : "Campaign missions bring them home"
         height: 92 * Theme.unit
     }
     Scroll {

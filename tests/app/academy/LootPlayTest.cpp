@@ -74,12 +74,12 @@ TEST_F(AtTheLoot, EachKindIsTakenByItselfOrAllAtOnceAndArrivesAtTheStock) {
 }
 
 TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
-    MM.InnovationCores = 6;
+    MM.InnovationCores = 100;
     LookAt("BadgesPanel");
     player.Find("SHARD MILESTONES MAX LEVEL");
     player.Find("NEEDS WORKERS");
     Tap("Badges.BuyBadge2");
-    EXPECT_EQ(MM.InnovationCores, 6);
+    EXPECT_EQ(MM.InnovationCores, 100);
 
     Tap("Badges.BuyBadge1", 2);
     EXPECT_TRUE(MM.BadgeAcquired[1]);
@@ -91,6 +91,7 @@ TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
     Settle();
     EXPECT_FALSE(game.navigationManager.PanelIsOpen());
     player.Find(QString::number(MM.InnovationCores));
-    Tap("Badges.BuyBadge2"); // the next one has taken its place on top
-    EXPECT_TRUE(MM.BadgeAcquired[2]);
+    const QString next = QString::fromStdString(std::get<std::string>(game.Read("Badges.Order"))).section(' ', 0, 0);
+    Tap("Badges.BuyBadge" + next); // has taken its place on top
+    EXPECT_TRUE(MM.BadgeAcquired[next.toInt()]);
 }
