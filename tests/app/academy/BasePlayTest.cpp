@@ -146,7 +146,8 @@ TEST_F(AtTheBase, UnitsArePrintedByTapAndByHoldAndEvolve) {
         player->Click("EVOLVE NOW!!!");
         player->Play(0);
         EXPECT_EQ(MM().PersonnelEvo[1], evolution + 1);
-        QTest::qWait(500); // past the guard against a double tap
+        QTest::qWait(evolution ? 500 : 1200); // past the guard against a double tap; the first time until she has changed
+        player->Photograph("personnel-evolution-" + QString::number(evolution + 1));
         player->Find("EVOLVED");
         EXPECT_EQ(player->Showing("YOU CAN NOW PRINT FIRETEAM CARRIERS") != nullptr, evolution == 0);
         if (waits)
