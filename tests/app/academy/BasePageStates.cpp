@@ -22,9 +22,15 @@ void FirstMission(MasterManager& MM) {
     MM.PersonnelLevel[1] = MM.PersonnelEvoProgress[1] = 1;
 }
 
-void Staffed(MasterManager& MM) {
+void FirstLoot(MasterManager& MM) {
     FirstMission(MM);
-    MM.FirstMissionDone = MM.FirstLootClaimDone = true;
+    MM.FirstMissionDone = MM.CampaignMissionCompleted[1][1] = true;
+    MM.PlanetCampaignProgress[1] = 1;
+}
+
+void Staffed(MasterManager& MM) {
+    FirstLoot(MM);
+    MM.FirstLootClaimDone = true;
     for (int mission = 1; mission <= 4; ++mission)
         MM.CampaignMissionCompleted[1][mission] = true;
     MM.PlanetCampaignProgress[1] = 4;
@@ -57,6 +63,7 @@ const PageState states[] = {
     {"base-first-pod", FirstPod, base},
     {"base-first-pod-pim", FirstPod, Listen(DialogueManager::AcademyAfterOutpost, base)},
     {"base-first-mission", FirstMission, base},
+    {"base-first-loot", FirstLoot, Listen(DialogueManager::FirstLoot, base)},
     {"base-staffed", Staffed, base},
     {"base-largest", LargestBase, base},
     {"base-console", Staffed, Open("UpgradesConsole")},
