@@ -38,9 +38,9 @@ void Staffed(MasterManager& MM) {
     MM.MissionsCompletedThisLoop = MM.MissionsCompletedAllTime = 41;
     MM.FarmMissionActive[1][1] = true;
     MM.FarmPersonnelOnMission[1][1] = {2, 4};
-    MM.PersonnelLevel = {{23, 11, 2, 0}};
+    MM.PersonnelLevel = {{123, 11, 2, 0}};
     MM.PersonnelEvo = {{2, 1, 0, 0}};
-    MM.PersonnelEvoProgress = {{10, 4, 2, 0}};
+    MM.PersonnelEvoProgress = {{50, 4, 2, 0}};
 }
 
 void LargestBase(MasterManager& MM) {

@@ -128,6 +128,7 @@ TEST_F(AtTheBase, OneLightAtATimeLeadsToTheMissions) {
 
 TEST_F(AtTheBase, UnitsArePrintedByTapAndByHoldAndEvolve) {
     MM().OutpostBuilt = MM().PersonnelBuilt = MM().TutorialDisabled = true;
+    player->game.tuning.Set("Personnel.MiningPodEvoRequirement", 10);
     player->game.navigationManager.Open("PersonnelPanel");
     player->Play(0);
     player->Find("EVOLVE MINING PODS FIRST");
