@@ -118,7 +118,7 @@ const TutorialRow TutorialRow::all[] = {
       {"Astronaut5-Energized", "And they've brought loot! Come, it's piling up in the hall."}},
      [](DialogueManager& manager) { manager.game.academyTutorial.GoToLootReports(); }},
     {&SavedState::FirstLootTutorialActive, &SavedState::FirstLootTutorialDone,
-     {{"Astronaut6-OK", "Open LOOT and take what's yours. Nothing there spoils, but it does get in the way."}}},
+     {{"Astronaut6-OK", "Open LOOT REPORTS and take what's yours. Nothing there spoils, but it does get in the way."}}},
     {&SavedState::FirstGearTutorialActive, &SavedState::FirstGearTutorialDone, {}},
     {&SavedState::AfterFirstGearTutorialActive, &SavedState::AfterFirstGearTutorialDone, {}},
 };

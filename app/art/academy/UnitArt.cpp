@@ -93,12 +93,11 @@ const std::vector<Part> combatCorvette = {
     {3, end, Bright, {{0, 62}, {4, 64}, {5, 78}, {0, 80}}, 2},
 };
 
-constexpr double polish = 0.3; // to be told apart at the size of a letter
-
 const std::vector<Part>* const units[] = {&miningPod, &fireteamCarrier, &titanHauler, &combatCorvette};
 
 }
 
 void PaintUnit(QPainter& painter, const QSizeF& size, int unit, int stage, const QColor& tone) {
-    PaintCraft(painter, size, *units[unit - 1], stage, tone, polish);
+    const bool isSign = size.width() < 48; // among words, where every pixel tells
+    PaintCraft(painter, size, *units[unit - 1], stage, tone, {.polish = isSign ? 0.4 : 0.3, .first = isSign ? 0.98 : 0.78});
 }

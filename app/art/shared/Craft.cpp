@@ -74,8 +74,9 @@ QPainterPath Outline(const Points& half, const QTransform& place) {
 // One stage of a craft, fitted into the picture.
 class Drawing {
 public:
-    Drawing(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone, double polish = 0)
-        : painter(painter), tone(tone), tint(std::pow(1 - tone.hsvSaturationF(), 2)), polish(polish) {
+    Drawing(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,
+            const Finish& finish = {})
+        : painter(painter), tone(tone), tint(std::pow(1 - tone.hsvSaturationF(), 2)), polish(finish.polish) {
         const int lastStage = std::ranges::max(parts, {}, &Part::from).from;
         stage = std::min(stage, lastStage); // it may be tuned to evolve further than it is drawn
         for (const Part& part : parts)
@@ -85,8 +86,7 @@ public:
         QRectF bounds;
         for (const Placed& placed : shapes)
             bounds |= Outline(placed.shape.half, placed.place).boundingRect();
-        const bool tiny = size.width() < 40; // where every pixel tells
-        const double share = lastStage && !tiny ? 0.72 + 0.26 * stage / lastStage : 0.98;
+        const double share = lastStage ? finish.first + (0.98 - finish.first) * stage / lastStage : 0.98;
         const double halfWidth = std::max(-bounds.left(), bounds.right());
         const double scale = share * std::min(size.width() / 2 / halfWidth, size.height() / bounds.height());
         area = QRectF(-size.width() / 2 / scale, bounds.center().y() - size.height() / 2 / scale, size.width() / scale,
@@ -329,8 +329,8 @@ private:
 
     QPainter& painter;
     QColor tone;
-    double tint;   // of the armour: the paler the colour, the paler the craft
-    double polish; // how much lighter than a ship's the armour is
+    double tint; // of the armour: the paler the colour, the paler the craft
+    double polish;
     std::vector<Placed> shapes;
 
     // in the craft's measure
@@ -363,8 +363,8 @@ Part Around(int from, int until, const Module& module, QPointF centre, double ra
 }
 
 void PaintCraft(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,
-                double polish) {
-    Drawing(painter, size, parts, stage, tone, polish).DrawCraft();
+                const Finish& finish) {
+    Drawing(painter, size, parts, stage, tone, finish).DrawCraft();
 }
 
 void PaintCraftFlames(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,

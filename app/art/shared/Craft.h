@@ -126,9 +126,14 @@ inline const Module hold = {
     {Glass, {{0, -0.34}, {0.4, -0.3}, {0.7, -0.1}, {0.7, 0.1}, {0.4, 0.3}, {0, 0.34}}},
 };
 
-// One stage of it in a colour, polished or dark; its engines' flames in one of four phases, and its shape alone.
+struct Finish {
+    double polish = 0;   // from dark armour to white
+    double first = 0.72; // how much of the picture the first stage fills
+};
+
+// One stage of it in a colour, its engines' flames in one of four phases, and its shape alone.
 void PaintCraft(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,
-                double polish = 0);
+                const Finish& finish = {});
 void PaintCraftFlames(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone,
                       int phase);
 void PaintCraftSilhouette(QPainter& painter, const QSizeF& size, const std::vector<Part>& parts, int stage, const QColor& tone);

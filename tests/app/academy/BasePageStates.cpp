@@ -22,9 +22,15 @@ void FirstMission(MasterManager& MM) {
     MM.PersonnelLevel[1] = MM.PersonnelEvoProgress[1] = 1;
 }
 
-void Staffed(MasterManager& MM) {
+void FirstLoot(MasterManager& MM) {
     FirstMission(MM);
-    MM.FirstMissionDone = MM.FirstLootClaimDone = true;
+    MM.FirstMissionDone = MM.CampaignMissionCompleted[1][1] = true;
+    MM.PlanetCampaignProgress[1] = 1;
+}
+
+void Staffed(MasterManager& MM) {
+    FirstLoot(MM);
+    MM.FirstLootClaimDone = true;
     for (int mission = 1; mission <= 4; ++mission)
         MM.CampaignMissionCompleted[1][mission] = true;
     MM.PlanetCampaignProgress[1] = 4;
@@ -32,9 +38,9 @@ void Staffed(MasterManager& MM) {
     MM.MissionsCompletedThisLoop = MM.MissionsCompletedAllTime = 41;
     MM.FarmMissionActive[1][1] = true;
     MM.FarmPersonnelOnMission[1][1] = {2, 4};
-    MM.PersonnelLevel = {{23, 11, 2, 0}};
+    MM.PersonnelLevel = {{123, 11, 2, 0}};
     MM.PersonnelEvo = {{2, 1, 0, 0}};
-    MM.PersonnelEvoProgress = {{10, 4, 2, 0}};
+    MM.PersonnelEvoProgress = {{50, 4, 2, 0}};
 }
 
 void LargestBase(MasterManager& MM) {
@@ -57,6 +63,7 @@ const PageState states[] = {
     {"base-first-pod", FirstPod, base},
     {"base-first-pod-pim", FirstPod, Listen(DialogueManager::AcademyAfterOutpost, base)},
     {"base-first-mission", FirstMission, base},
+    {"base-first-loot", FirstLoot, Listen(DialogueManager::FirstLoot, base)},
     {"base-staffed", Staffed, base},
     {"base-largest", LargestBase, base},
     {"base-console", Staffed, Open("UpgradesConsole")},

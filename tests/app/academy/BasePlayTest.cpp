@@ -128,6 +128,7 @@ TEST_F(AtTheBase, OneLightAtATimeLeadsToTheMissions) {
 
 TEST_F(AtTheBase, UnitsArePrintedByTapAndByHoldAndEvolve) {
     MM().OutpostBuilt = MM().PersonnelBuilt = MM().TutorialDisabled = true;
+    player->game.tuning.Set("Personnel.MiningPodEvoRequirement", 10);
     player->game.navigationManager.Open("PersonnelPanel");
     player->Play(0);
     player->Find("EVOLVE MINING PODS FIRST");
@@ -146,7 +147,8 @@ TEST_F(AtTheBase, UnitsArePrintedByTapAndByHoldAndEvolve) {
         player->Click("EVOLVE NOW!!!");
         player->Play(0);
         EXPECT_EQ(MM().PersonnelEvo[1], evolution + 1);
-        QTest::qWait(500); // past the guard against a double tap
+        QTest::qWait(evolution ? 500 : 1200); // past the guard against a double tap; the first time until she has changed
+        player->Photograph("personnel-evolution-" + QString::number(evolution + 1));
         player->Find("EVOLVED");
         EXPECT_EQ(player->Showing("YOU CAN NOW PRINT FIRETEAM CARRIERS") != nullptr, evolution == 0);
         if (waits)

@@ -89,8 +89,8 @@ TEST(Play, FullConsolesFitTheSmallestPhone) {
     } consoles[] = {
         {"UpgradesConsole",
          "UPGRADES",
-         {"TECH UPGRADES", "AUTOMATION", "OUROBOROS"},
-         {"LOOP MODIFIERS", "SHARD MINING", "RESEARCH LABORATORY", "SPACE ACADEMY"}},
+         {"TECH UPGRADES", "AUTOMATION", "SPACE ACADEMY", "OUROBOROS"},
+         {"LOOP MODIFIERS", "SHARD MINING", "RESEARCH LABORATORY"}},
         {"NavConsole",
          "MENU",
          {"PLAYER", "TOKEN SHOP", "SHOP", "DAILY REWARDS", "OPENS WITH THE MODIFIER MORNING POST", "SETTINGS"},
