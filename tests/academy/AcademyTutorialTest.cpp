@@ -136,7 +136,8 @@ TEST_F(AcademyTutorialTest, ShowsTheWay) {
 }
 
 TEST_F(AcademyTutorialTest, StrandsNobodyWhereverItIsInterrupted) {
-    for (interruption = Killed; interruption <= LeftAlone; interruption = static_cast<Interruption>(interruption + 1))
+    for (const Interruption one : {Killed, SwitchedOff, LeftAlone}) {
+        interruption = one;
         for (interruptedAt = 0; interruptedAt == 0 || point >= interruptedAt; ++interruptedAt) {
             SCOPED_TRACE("interruption " + std::to_string(interruption) + " at " + std::to_string(interruptedAt));
             point = 0;
@@ -144,4 +145,5 @@ TEST_F(AcademyTutorialTest, StrandsNobodyWhereverItIsInterrupted) {
             if (HasFailure())
                 return;
         }
+    }
 }
