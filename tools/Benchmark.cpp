@@ -112,6 +112,7 @@ void Explore(Game& game) {
     MM.ShipUnlocked[7] = MM.ShipFirstUnlockStat[7] = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = true;
     MM.PersonnelLevel = {{100, 100, 100, 100}};
     MM.MasteryLevelNew = 1000;
+    game.tuning.Set("Missions.MasteryBaseXPGoal", 1e30); // or levels would fly by
     std::ranges::fill(MM.BadgeAcquired, true);
     for (auto& completed : MM.CampaignMissionCompleted)
         std::ranges::fill(completed, true);
