@@ -135,6 +135,17 @@ TEST_F(AcademyTutorialTest, ShowsTheWay) {
     EXPECT_TRUE(game.navigationManager.Showing("MainAcademyView"));
 }
 
+TEST_F(AcademyTutorialTest, LeadsNobodyWhoWantsNone) {
+    MM.TutorialDisabled = true;
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    steps[0].act();
+    steps[1].act();
+    EXPECT_TRUE(game.navigationManager.Showing("PersonnelPanel"));
+    steps[2].act();
+    Wait(4);
+    EXPECT_TRUE(MM.FirstMissionDone && game.navigationManager.Showing("TooltipMissions1"));
+}
+
 TEST_F(AcademyTutorialTest, StrandsNobodyWhereverItIsInterrupted) {
     for (const Interruption one : {Killed, SwitchedOff, LeftAlone}) {
         interruption = one;
