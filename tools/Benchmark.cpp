@@ -106,6 +106,24 @@ void Study(Game& game) {
     game.researchUpgrades.ToggleDrain(1);
 }
 
+// All badges, a high mastery, and nine farms as short as they get, which a day away pays 43,200 times each.
+void Explore(Game& game) {
+    MasterManager& MM = game.state;
+    MM.ShipUnlocked[7] = MM.ShipFirstUnlockStat[7] = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = true;
+    MM.PersonnelLevel = {{100, 100, 100, 100}};
+    MM.MasteryLevelNew = 1000;
+    game.tuning.Set("Missions.MasteryBaseXPGoal", 1e30); // or levels would fly by
+    std::ranges::fill(MM.BadgeAcquired, true);
+    for (auto& completed : MM.CampaignMissionCompleted)
+        std::ranges::fill(completed, true);
+    game.missions.InitializeMissions();
+    for (const auto& [code, mission] : missionCodes)
+        if (IsFarm(mission)) {
+            game.tuning.Set("Missions." + code.substr(0, 3) + "Mission" + code.substr(3) + "MPRequirement", 1e-9);
+            game.missions.Start(mission, {{2, 2, 2, 2}});
+        }
+}
+
 // Each try is paid, whatever the price has risen to, and no crew is complete. The loadouts plan all that their ships can hold.
 void Automate(Game& game) {
     MasterManager& MM = game.state;
@@ -143,8 +161,10 @@ void PrintLateTick() {
     PlayFarOn(game.state);
     Mine(game);
     Study(game);
+    Explore(game);
     game.tuning.Set("ResearchLaboratory.BaseStudyTickGoal", 10); // as the modifiers leave it
     Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
+    Print("a second of nine farms", 5'000, [&] { game.missions.Frame(1); });
 }
 
 // Drags the tree around its root, with a picture after each move.
@@ -234,6 +254,18 @@ void PrintShardList(Ui& ui) {
     PrintScrolling(ui, "scrolling shards, unfolded");
     PrintIdle("idle at shards, unfolded");
     PrintOpening(ui, "ShardTotals");
+}
+
+void PrintAcademy(Ui& ui) {
+    for (const char* place : {"MainAcademyView", "PersonnelPanel", "BadgesPanel", "LootReportsPanel", "MissionOverview"})
+        PrintOpening(ui, place);
+    PrintIdle("idle at the missions");
+    PrintOpening(ui, "TooltipsPlanets1");
+    PrintIdle("idle at a planet");
+    PrintOpening(ui, "TooltipMissions9");
+    ui.game.navigationManager.Open("MainAcademyView");
+    Wait(500);
+    PrintIdle("idle at the academy");
 }
 
 void PrintResearchList(Ui& ui) {
@@ -361,6 +393,16 @@ int main(int argc, char** argv) {
     const std::int64_t studies = game.state.StudiesAllTime;
     PrintDayAway(ui, "a day away, studying too");
     std::printf("%-28s %8.0f\n", "its studies", static_cast<double>(game.state.StudiesAllTime - studies));
+    tickReduction = 0;
+
+    Explore(game);
+    PrintAcademy(ui);
+    game.navigationManager.Open("Generators");
+    tickReduction = 7.5 - game.bonuses.Total(Goal::TickReduction).ToDouble();
+    const std::int64_t missions = game.state.MissionsCompletedAllTime;
+    PrintDayAway(ui, "a day away, with nine farms");
+    std::printf("%-28s %8.0f\n", "its missions", static_cast<double>(game.state.MissionsCompletedAllTime - missions));
+    game.missions.StopAllMissions();
     tickReduction = 0;
     PrintTree(ui);
     PrintAutomation(ui, tickReduction);

@@ -60,9 +60,10 @@ void AcademyTutorial::AfterFirstPersonnel() {
         game.dialogueManager.Begin(DialogueManager::AcademyAfterPersonnel);
 }
 
+// Who wants no tutorial finds his own way, here and below.
 Routine AcademyTutorial::GoToMissionTutorial() {
     co_await betweenSteps;
-    if (game.navigationManager.Showing("PersonnelPanel"))
+    if (!MM.TutorialDisabled && game.navigationManager.Showing("PersonnelPanel"))
         game.navigationManager.Open("MissionOverview");
 }
 
@@ -93,7 +94,7 @@ Routine AcademyTutorial::AfterMissionTutorial() {
 // Step by step, so that he sees the way.
 Routine AcademyTutorial::GoToLootReports() {
     const NavigationManager& places = game.navigationManager;
-    while (places.IsWithin("MissionOverview") && !places.PanelIsOpen()) {
+    while (!MM.TutorialDisabled && places.IsWithin("MissionOverview") && !places.PanelIsOpen()) {
         game.navigationManager.Back();
         co_await betweenSteps;
     }

@@ -135,8 +135,20 @@ TEST_F(AcademyTutorialTest, ShowsTheWay) {
     EXPECT_TRUE(game.navigationManager.Showing("MainAcademyView"));
 }
 
+TEST_F(AcademyTutorialTest, LeadsNobodyWhoWantsNone) {
+    MM.TutorialDisabled = true;
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    steps[0].act();
+    steps[1].act();
+    EXPECT_TRUE(game.navigationManager.Showing("PersonnelPanel"));
+    steps[2].act();
+    Wait(4);
+    EXPECT_TRUE(MM.FirstMissionDone && game.navigationManager.Showing("TooltipMissions1"));
+}
+
 TEST_F(AcademyTutorialTest, StrandsNobodyWhereverItIsInterrupted) {
-    for (interruption = Killed; interruption <= LeftAlone; interruption = static_cast<Interruption>(interruption + 1))
+    for (const Interruption one : {Killed, SwitchedOff, LeftAlone}) {
+        interruption = one;
         for (interruptedAt = 0; interruptedAt == 0 || point >= interruptedAt; ++interruptedAt) {
             SCOPED_TRACE("interruption " + std::to_string(interruption) + " at " + std::to_string(interruptedAt));
             point = 0;
@@ -144,4 +156,5 @@ TEST_F(AcademyTutorialTest, StrandsNobodyWhereverItIsInterrupted) {
             if (HasFailure())
                 return;
         }
+    }
 }
