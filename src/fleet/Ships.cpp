@@ -218,7 +218,7 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
     // Academy
     {{{
         {"ACADEMY JANITOR BOTS",              Missions,             Quorbs,                         10, 0.00002f,    0},
-        {"PERFECT STUDENT BLUEPRINT",         Nothing,              AcademyPoints,                  10, 0.2f,        0},
+        {"PERFECT STUDENT BLUEPRINT",         Nothing,              AcademyPoints,                  10, 0.02f,       0},
         {"MATERIAL SCAVANGER VEHICLES",       Nothing,              Materials,                      10, 0.02f,       5},
         {"ACADEMY MINING BOTS",               Missions,             Quorbs + Shards,                10, 0.000002f,   10},
         {"DATABASE BRAIN-LINK INTEGRATION",   Missions,             Quorbs + ResearchPoints,        10, 0.000002f,   15},

@@ -24,6 +24,7 @@ constexpr double worthAReset = 1.5;          // times what the last one paid
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 constexpr double worthOfShards = 1.5;
 constexpr double worthOfResearchPoints = 1;
+constexpr double worthOfLoot = 0.5;   // academy points and materials
 constexpr int worthAFastBuy = 2;      // more levels than the taps that it takes
 constexpr double worthPlanning = 0.2; // of a loadout: so much more than it holds
 constexpr int tapsForACrew = 4;
@@ -390,6 +391,8 @@ void Player::SpendPoints(const std::string& where) {
                 worth *= Pow(imagined->shardMining.FinalShardsPerOperation(), worthOfShards);
             if (game->state.ShipUnlocked[6])
                 worth *= Pow(imagined->researchLaboratory.FinalRPGain(), worthOfResearchPoints);
+            if (game->state.PersonnelBuilt)
+                worth *= Pow(imagined->bonuses.Total(Goal::AcademyPoints) * imagined->bonuses.Total(Goal::Materials), worthOfLoot);
             if (worth > most)
                 best = &offer, most = worth;
         }
