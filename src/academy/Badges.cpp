@@ -29,7 +29,7 @@ const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
     {"IMPACTFUL",   "SHARDS GAINED",                          20,    7,     {{{"Badge8Bonus", Shards, 100}}}},
     {"RESEARCHERS", "RP GAINED",                              22,    7,     {{{"Badge9Bonus", ResearchPoints, 100}}}},
     {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        25,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}},
-    {"STIMPACK",    "AP & MISSION EXP",                       35,    9,     {{{"Badge11Bonus1", AcademyPoints, 1e6}, {"Badge11Bonus2", MissionXP, 1e6}}}},
+    {"STIMPACK",    "AP & MISSION EXP",                       35,    9,     {{{"Badge11Bonus1", AcademyPoints, 1000}, {"Badge11Bonus2", MissionXP, 10}}}},
 }}};
 // clang-format on
 

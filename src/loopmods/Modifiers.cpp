@@ -508,7 +508,7 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
         {Compound(MK(4), 0.015, PlayerLevel), Compound(MK(5), 0.015, PlayerLevel), Compound(MK(6), 0.015, PlayerLevel)}},
     {"166",  "GRANDMASTER",               {"154"},        {-770, -377},   Rising(1e120, 0.0, 10.0, 0.0),        1,
         {Cuts(Requirement, 0.25f, PlayerLevel), Cuts(TickGoal, 1.f, PlayerLevel).As(minus),
-         Compound(AcademyPoints, 0.1, PlayerLevel), Compound(MK(7), 0.15, PlayerLevel), Compound(MK(8), 0.15, PlayerLevel)}},
+         Compound(AcademyPoints, 0.05, PlayerLevel), Compound(MK(7), 0.15, PlayerLevel), Compound(MK(8), 0.15, PlayerLevel)}},
     {"167",  "ZEUS'S FAVOUR",             {"98"},         {758, -234},    Geometric(5e17, 5.0),                 15,
         {Gives(Of(RankPoints, 7), 1)}, {}, Silent},
     {"168",  "ZEUS'S PRIDE",              {"167"},        {818, -292},    Geometric(1e24, 10.0),                10,
