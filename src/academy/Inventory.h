@@ -25,6 +25,6 @@ private:
     auto OfReport(int kind, auto use) const;
     void Credit(int kind, const BigDouble& amount);
 
-    double DailyTokeniumLimit = 50;
+    double DailyTokeniumLimit = 200;
     double TotalTokeniumCapBonus = 1;
 };

@@ -15,11 +15,11 @@ constexpr double longLevel = 99'999; // is shown without its decimals
 MissionMastery::MissionMastery(Game& game)
     : Component(game), rows{{{
                            // clang-format off
-          {"Quorb",   "Quorb",   Goal::Quorbs,         0.05f, 0},
-          {"MP",      "MP",      Goal::ModPoints,      0.02f, 10},
-          {"Shard",   "Shard",   Goal::Shards,         0.02f, 25},
-          {"RP",      "RO",      Goal::ResearchPoints, 0.02f, 50},
-          {"AllGens", "AllGens", Goal::AllOutput,      0.01f, 100},
+          {"Quorb",   "Quorb",   Goal::Quorbs,         0.05f,   0},
+          {"MP",      "MP",      Goal::ModPoints,      0.002f,  10},
+          {"Shard",   "Shard",   Goal::Shards,         0.005f,  50},
+          {"RP",      "RO",      Goal::ResearchPoints, 0.005f,  150},
+          {"AllGens", "AllGens", Goal::AllOutput,      0.0005f, 500},
                            // clang-format on
                        }}} {
     game.tuning("Missions.MasteryBaseXPGoal", MasteryBaseXPGoal);

@@ -16,10 +16,10 @@ Personnel::Personnel(Game& game)
     : Component(game), units{{{
                            // clang-format off
           // name                 first price               base  power       evolutions
-          {"MINING PODS",        1e246,                     10,   1,   1,     5, 10},
-          {"FIRETEAM CARRIERS",  1e270,                     10,   5,   5,     5, 15},
-          {"TITAN HAULERS",      BigDouble::Huge(400),      10,   30,  30,    5, 20},
-          {"COMBAT CORVETTES",   BigDouble::Huge(700),      10,   200, 200,   5, 25},
+          {"MINING PODS",        1e246,                     10,   1,   1,     5, 50},
+          {"FIRETEAM CARRIERS",  BigDouble::Huge(400),      10,   8,   4,     5, 50},
+          {"TITAN HAULERS",      BigDouble::Huge(560),      10,   50,  25,    5, 60},
+          {"COMBAT CORVETTES",   BigDouble::Huge(780),      10,   400, 400,   5, 250},
                            // clang-format on
                        }}},
       hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false}) {

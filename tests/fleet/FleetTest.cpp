@@ -198,6 +198,7 @@ TEST_F(FleetTest, EveryInstallActs) {
     for (int count = 1; count < static_cast<int>(Counted::count); ++count)
         if (game.bonuses.Count(static_cast<Counted>(count)) == 0)
             game.bonuses.Declare(static_cast<Counted>(count), [] { return 30; });
+    game.bonuses.Declare(Counted::Missions, [] { return 20'000; }); // farms are quick by the time that ship 7 has a crew
 
     std::vector<Target> targets;
     for (int id = 0; id < static_cast<int>(Goal::goalCount); ++id)
@@ -211,7 +212,7 @@ TEST_F(FleetTest, EveryInstallActs) {
     };
     for (int ship = 1; ship <= treeCount; ++ship)
         for (int install = 1; install <= installCount; ++install) {
-            MM.ShipCrewLevel[ship] = 3;
+            MM.ShipCrewLevel[ship] = ship == 7 ? 50 : 3;
             const auto before = totals();
             const BigDouble quorbs = game.generatorManager.QuorbProduction();
             MM.InstallLevel[ship][install] = 1;

@@ -130,6 +130,62 @@ TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
     EXPECT_GT(resets.size(), 30u);
     EXPECT_LT(resets.size(), 75u);
     EXPECT_TRUE(std::all_of(resets.end() - 5, resets.end() - 1, [](const auto& reset) { return reset.rebuilt >= 5; }));
+
+    ExpectToReach(player, {{"ship 7", 7 * day, 15.5 * day}});
+    const double founded = player.diary.Reached("ship 7").value_or(0);
+    ExpectToReach(player, {{"outpost", founded, founded + day},
+                           {"first mission", founded, founded + day},
+                           {"badge 1", founded + hour, founded + 2 * day},
+                           {"unit 1 evolution 1", founded + 6 * hour, founded + 5 * day},
+                           {"planet 2", founded + 2 * day, founded + 8 * day}});
+    EXPECT_GT(Latest(player, "AP a day"), 3);
+    EXPECT_LT(Latest(player, "AP a day"), 8);
+}
+
+// What the campaigns pay, one after the other, buys the first badge after the third mission and the last one at the end.
+TEST(BalanceTest, EachConstructionPaysForItsBadges) {
+    Phone phone;
+    Game game(phone.platform());
+    MasterManager& MM = game.state;
+    const auto buyBadges = [&] {
+        for (int before = -1; before != game.badges.BadgesAcquired();) {
+            before = game.badges.BadgesAcquired();
+            for (int badge = 1; badge <= MM.BadgeAcquired.size; ++badge)
+                game.badges.BuyBadge(badge);
+        }
+    };
+    for (int mission = 1; mission <= missionCount; ++mission) {
+        if (IsFarm(mission))
+            continue;
+        for (const Loot& loot : game.missions.Row(mission).loot)
+            if (loot.kind == Loot::InnovationCores)
+                MM.InnovationCores += static_cast<int>(loot.amount);
+        buyBadges();
+        EXPECT_EQ(game.badges.BadgesAcquired() > 0, mission >= 3) << mission;
+    }
+    EXPECT_EQ(game.badges.BadgesAcquired(), 11);
+    EXPECT_GT(game.tickHandler.MaxTickTime(), 7.5);
+}
+
+TEST(BalanceTest, MissionsTakeTheirTimeAndComeToAnEnd) {
+    Phone phone;
+    Game game(phone.platform());
+    const auto duration = [&](int mission, int unit) {
+        Crew crew;
+        crew[unit] = game.missions.Row(mission).MaxPersonnel;
+        return game.missions.Duration(mission, crew);
+    };
+    EXPECT_LT(game.missions.Duration(1, {{{1, 0, 0, 0}}}), 2 * minute);
+    for (int planet = 1; planet <= planetCount; ++planet)
+        for (int farm = 1; farm <= farmCount; ++farm) {
+            EXPECT_GT(duration(FarmMission(planet, farm), planet), 30) << planet << "." << farm;
+            EXPECT_LT(duration(FarmMission(planet, farm), planet), hour) << planet << "." << farm;
+        }
+
+    game.state.PersonnelEvo = {{5, 5, 5, 5}};
+    game.state.BadgeAcquired[6] = true;
+    for (int mission = 1; mission <= missionCount; ++mission)
+        EXPECT_LT(duration(mission, unitCount), 20 * day) << missionCodes.begin()[mission - 1].word;
 }
 
 TEST(BalanceTest, EachAutomationHasLevelsForTheFirstMonths) {

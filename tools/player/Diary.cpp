@@ -27,6 +27,16 @@ BigDouble AutomationLevels(const Game& game) {
     return std::accumulate(levels.begin(), levels.end(), 0);
 }
 
+BigDouble Units(const Game& game) {
+    const auto& units = game.state.PersonnelLevel;
+    return std::accumulate(units.begin(), units.end(), BigDouble());
+}
+
+BigDouble Materials(const Game& game) {
+    const auto& stock = game.state.Material;
+    return std::accumulate(stock.begin(), stock.end(), BigDouble());
+}
+
 double AllTime(const MasterManager& MM, Offer::Currency currency) {
     return currency == Offer::Diamonds ? MM.DiamondsAllTime : double(MM.AdTokensAllTime);
 }
@@ -74,6 +84,17 @@ std::vector<Diary::Milestone> Milestones() {
          [](const Game& game, int levels) { return game.researchUpgrades.TotalResearchLevels() >= levels; });
     each("finished research {}", {1, 10, 20, 40, 50, 80},
          [](const Game& game, int finished) { return game.researchUpgrades.FinalFullyCompletedResearches() >= finished; });
+    add("ship 7", [](const Game& game) { return game.state.ShipFirstUnlockStat[7]; });
+    add("outpost", [](const Game& game) { return game.state.OutpostBuilt; });
+    add("first unit", [](const Game& game) { return game.state.PersonnelBuilt; });
+    add("first mission", [](const Game& game) { return game.state.MissionsCompletedAllTime > 0; });
+    each("planet {}", {2, 3}, [](const Game& game, int planet) { return game.state.PlanetUnlocked[planet]; });
+    each("planet {} campaign", {1, 2, 3},
+         [](const Game& game, int planet) { return game.state.PlanetCampaignProgress[planet] == campaignCount; });
+    each("badge {}", {1, 3, 6, 9, 11}, [](const Game& game, int badges) { return game.badges.BadgesAcquired() >= badges; });
+    for (int unit = 1; unit <= unitCount; ++unit)
+        each("unit " + std::to_string(unit) + " evolution {}", {1, 5},
+             [unit](const Game& game, int stage) { return game.state.PersonnelEvo[unit] >= stage; });
     for (int ship = 1; ship <= treeCount; ++ship)
         each("ship " + std::to_string(ship) + " evolution {}", {1, 2, 3},
              [ship](const Game& game, int stage) { return game.state.ShipEvoLevel[ship] >= stage; });
@@ -93,20 +114,27 @@ const std::vector<Figure> figures = {
     {"Quorbs",     Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
     {"Automated",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::Automations); }},
     {"AM levels",  Figure::Plain,    AutomationLevels},
-    {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Research, Feature::Shops>},
+    {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Research, Feature::Shops, Feature::Academy>},
     {"of shops",   Figure::Power,    BonusOnProduction<Feature::Shops>},
     {"of shards",  Figure::Power,    BonusOnProduction<Feature::Shards>},
     {"of lab",     Figure::Power,    BonusOnProduction<Feature::Research>},
+    {"of academy", Figure::Power,    BonusOnProduction<Feature::Academy>},
     {"MP",         Figure::Currency, [](const Game& game) { return game.state.ModPointsToBeGained; }},
     {"MP bonus",   Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Modifiers, Goal::ModPoints); }},
     {"MP shops",   Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shops, Goal::ModPoints); }},
     {"MP shards",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shards, Goal::ModPoints); }},
+    {"MP academy", Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Academy, Goal::ModPoints); }},
     {"Shards",     Figure::Currency, [](const Game& game) { return game.state.ShardsThisLoop; }},
     {"Operations", Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Operations); }},
     {"SU levels",  Figure::Plain,    [](const Game& game) { return BigDouble(game.shardUpgrades.TotalMilestoneLevels()); }},
     {"RP",         Figure::Currency, [](const Game& game) { return game.state.ResearchPointsThisLoop; }},
     {"Studies",    Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Studies); }},
     {"RU levels",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ResearchLevels); }},
+    {"AP a day",   Figure::Power,    [](const Game& game) { return game.missions.TotalAPPerMinute() * (day / minute); }},
+    {"Mastery",    Figure::Plain,    [](const Game& game) { return BigDouble(game.state.MasteryLevelNew); }},
+    {"Units",      Figure::Plain,    Units},
+    {"Missions",   Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Missions); }},
+    {"Materials",  Figure::Power,    Materials},
 };
 // clang-format on
 
@@ -115,6 +143,7 @@ Diary::Diary() : milestones(Milestones()) {}
 void Diary::Begin(const Game& game, double time) {
     start = time;
     researched = game.state.RULevel;
+    campaigns = game.state.PlanetCampaignProgress;
     for (Purse& purse : purses) {
         purse.allTime = AllTime(game.state, purse.currency);
         purse.inReach = time;
@@ -128,6 +157,7 @@ void Diary::Watch(const Game& game, double time) {
         if (!milestone.time && milestone.reached(game))
             milestone.time = time;
     WatchResearch(game, time);
+    WatchCampaigns(game, time);
     if (!resets.empty())
         WatchRun(game, time, resets.back());
     if (time >= samples.back().time + betweenSamples)
@@ -142,6 +172,12 @@ void Diary::WatchResearch(const Game& game, double time) {
         if (before < level && level == MaxResearchLevel(research))
             firsts.push_back({time, "RU" + std::to_string(research) + " finished", 0});
     }
+}
+
+void Diary::WatchCampaigns(const Game& game, double time) {
+    for (int planet = 1; planet <= planetCount; ++planet)
+        for (int& done = campaigns[planet]; done < game.state.PlanetCampaignProgress[planet];)
+            firsts.push_back({time, "mission " + std::to_string(planet) + "." + std::to_string(++done), 0});
 }
 
 // A run may catch up while the player is away; then the last forecast tells when.

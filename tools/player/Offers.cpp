@@ -243,6 +243,39 @@ void AddLaboratory(const Game& game, std::vector<Offer>& offers) {
     }
 }
 
+void AddAcademy(const Game& game, std::vector<Offer>& offers) {
+    for (int number = 1; number <= unitCount; ++number) {
+        const Item card(game, number), unit(game, std::get<std::string>(game.Read(card.Name("Personnel.Unit{}Word"))));
+        const std::vector<Reading> closed = {{game, "NavigationManager.PersonnelPanelClosed"}, card("Personnel.Unit{}Overlay")};
+        offers.push_back({.name = unit.Name("{} evolution"),
+                          .page = "personnel",
+                          .behind = closed,
+                          .button = card("Personnel.Unit{}CanEvolve"),
+                          .tap = unit.Name("Personnel.Evolve{}"),
+                          .opens = true});
+        offers.push_back({.name = unit.id,
+                          .page = "personnel",
+                          .behind = closed,
+                          .price = unit("TextHandlerSpaceAcademy.{}CostText"),
+                          .button = card("ButtonRecoloringAcademy.Personnel{}Recolor"),
+                          .tap = unit.Name("Personnel.Buy{}"),
+                          .hold = unit.Name("Personnel.Start{}Hold"),
+                          .outlasts = true});
+    }
+    for (int number = 1; number <= game.state.BadgeAcquired.size; ++number) {
+        const Item badge(game, number);
+        offers.push_back({.name = badge.Name("badge {}"),
+                          .page = "badges",
+                          .currency = Offer::Cores,
+                          .behind = {{game, "NavigationManager.BadgesPanelClosed"},
+                                     badge("Badges.Badge{}LockedOverlay"),
+                                     badge("Badges.Badge{}Overlay")},
+                          .price = badge("TextHandlerSpaceAcademy.Badge{}Cost"),
+                          .button = badge("ButtonRecoloringAcademy.Badge{}Recolor"),
+                          .tap = badge.Name("Badges.BuyBadge{}")});
+    }
+}
+
 void AddDiamondShop(const Game& game, std::vector<Offer>& offers) {
     for (int number = 1; number <= game.state.DULevel.size; ++number) {
         const Item upgrade(game, number);
@@ -292,7 +325,7 @@ void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
     for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddAutomations, AddLevelPoints, AddModifiers,
-                           AddShardUpgrades, AddDiamondShop, AddTokenShop})
+                           AddShardUpgrades, AddAcademy, AddDiamondShop, AddTokenShop})
         add(game, offers);
     return offers;
 }
@@ -328,6 +361,10 @@ std::vector<Claim> AllClaims(const Game& game) {
         // A mark that is left on a shop is Pim's welcome.
         {"welcome",       "MainShopMenu",     Ids::Words({"TokenShop", "InsideDiamondShopMenu"}), "NavigationManager.{}Waits",
              nullptr, {"NavigationManager.Open{}"}},
+        {"academy",       "MainAcademyView",  one, "StartGameSetter.BuildOutpostButton", nullptr,
+             {"ConstructionProjects.BuildOutpost"}},
+        {"loot",          "LootReportsPanel", one, "NavigationManager.LootReportsPanelWaits", nullptr,
+             {"Inventory.ClaimAllLootReports"}},
         // clang-format on
     };
 

@@ -4,7 +4,7 @@
 
 // Something to spend on, told by what the screen shows of it.
 struct Offer {
-    enum Currency { Quorbs, Points, ModPoints, Shards, ResearchPoints, Diamonds, Tokens };
+    enum Currency { Quorbs, Points, ModPoints, Shards, ResearchPoints, Diamonds, Tokens, Cores };
 
     std::string name;
     std::string page;                 // offers of one page need no way from one to the next

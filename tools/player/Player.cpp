@@ -24,8 +24,10 @@ constexpr double worthAReset = 1.5;          // times what the last one paid
 constexpr double worthOfModPoints = 2;       // doubling them is as good as doubling Quorbs so many times
 constexpr double worthOfShards = 1.5;
 constexpr double worthOfResearchPoints = 1;
+constexpr double worthOfLoot = 0.5;   // academy points and materials
 constexpr int worthAFastBuy = 2;      // more levels than the taps that it takes
 constexpr double worthPlanning = 0.2; // of a loadout: so much more than it holds
+constexpr int tapsForACrew = 4;
 
 // Quorbs, mod points, shards, research points and what each mark puts out, as precise as the screen has it.
 std::vector<BigDouble> ShownProduction(const Game& game) {
@@ -36,6 +38,15 @@ std::vector<BigDouble> ShownProduction(const Game& game) {
     for (int mark = 1; mark <= markCount; ++mark)
         shown.push_back(Reading(game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText").Number());
     return shown;
+}
+
+// Whoever is out on the mission comes back first.
+void PickCrew(Game& game, int mission) {
+    game.Tap("Missions.Open" + (missionCodes.begin() + (mission - 1))->word);
+    game.Tap("Missions.StopMission");
+    game.Tap(IsFarm(mission) ? "Missions.AssignOptimalUnits" : "Missions.AssignMaxPersonnel");
+    game.Tap("Missions.MissionStarter");
+    game.Tap("NavigationManager.Back");
 }
 
 }
@@ -153,12 +164,14 @@ void Player::PassTime(double seconds) {
     phone.now.steps += std::llround(seconds * DateTime::second);
 }
 
-// A frame ends with each tick, since the game drops what goes beyond one.
+// A frame ends with each tick and each step of the missions, since the game drops what goes beyond one.
 void Player::Wait(double seconds) {
     diary.Book(*game, time, page);
     while (seconds > 0) {
         const bool isPassing = game->state.AutomationStatus && framesSinceTick < framesOfAPass;
-        const double frame = std::min({seconds, UntilTick(), isPassing ? secondsAFrame : longestFrame});
+        const bool hasCrewsOut = std::ranges::count(game->state.PlanetMissionActive, true) > 0;
+        const double step = hasCrewsOut ? game->missions.SecondsToStep() : longestFrame;
+        const double frame = std::min({seconds, UntilTick(), step, isPassing ? secondsAFrame : longestFrame});
         PassTime(frame);
         game->Frame(frame);
         seconds -= frame;
@@ -196,9 +209,11 @@ void Player::PlayWithCare() {
     for (const Claim& claim : claims)
         while (IsHere() && claim.Waits())
             Take(claim);
+    SendCrews();
     SpendModPoints();
     Shop(Offer::Diamonds);
     Shop(Offer::Tokens);
+    Shop(Offer::Cores);
     BuyWhatIsCheap();
     Automate();
     if (const Offer* best = time == before ? BestBuy() : nullptr)
@@ -376,6 +391,8 @@ void Player::SpendPoints(const std::string& where) {
                 worth *= Pow(imagined->shardMining.FinalShardsPerOperation(), worthOfShards);
             if (game->state.ShipUnlocked[6])
                 worth *= Pow(imagined->researchLaboratory.FinalRPGain(), worthOfResearchPoints);
+            if (game->state.PersonnelBuilt)
+                worth *= Pow(imagined->bonuses.Total(Goal::AcademyPoints) * imagined->bonuses.Total(Goal::Materials), worthOfLoot);
             if (worth > most)
                 best = &offer, most = worth;
         }
@@ -428,6 +445,37 @@ bool Player::LoadoutIsAtWork(int ship) const {
            MM.ShipLoadoutProgress[ship] < std::ssize(MM.ShipLoadoutList[ship][1]);
 }
 
+// Campaigns first. Once a visit he looks whether those that are out should make room for better ones.
+void Player::SendCrews() {
+    if (Reading(*game, "NavigationManager.MissionOverviewClosed").Shows())
+        return;
+    const Missions& missions = game->missions;
+    const bool looks = std::exchange(crewsSeen, diary.visits.back()) != diary.visits.back();
+    for (const bool farms : {false, true})
+        for (int mission = missionCount; mission >= 1; --mission)
+            if (IsFarm(mission) == farms && IsHere() &&
+                (missions.IsRunning(mission) ? looks && DeservesABetterCrew(mission)
+                                             : missions.CanStart(mission) && missions.Idle(PlanetOf(mission)) > 0))
+                SendCrew(mission);
+}
+
+void Player::SendCrew(int mission) {
+    GoTo("missions");
+    diary.purchases.push_back(time);
+    PickCrew(*game, mission);
+    Wait(tapsForACrew * secondsATap);
+}
+
+// It would be home in half the time.
+bool Player::DeservesABetterCrew(int mission) const {
+    const auto secondsLeft = [&](const Game& of) {
+        return IsFarm(mission) ? of.missions.Duration(mission, of.missions.CrewOf(mission)) : of.missions.SecondsLeft(mission);
+    };
+    imagined->state = game->state;
+    PickCrew(*imagined, mission);
+    return secondsLeft(*imagined) < secondsLeft(*game) / 2;
+}
+
 // What pays for itself first, the time until it can be paid included. Nothing while that is being saved for.
 const Offer* Player::BestBuy() const {
     const Outlook now(*game);
@@ -475,6 +523,8 @@ void Player::PlayAtRandom() {
             researches.push_back(&offer);
     if (!researches.empty() && (Reading(*game, "ResearchLaboratory.Idle").Shows() || oneIn(10)))
         Start(*researches[random() % researches.size()]);
+    if (oneIn(10))
+        SendCrews();
     std::ranges::shuffle(possible, random);
     for (const Offer* offer : possible)
         if (IsHere() && offer->CanBuy())

@@ -71,6 +71,9 @@ private:
     void SpendOnWhatLasts();
     void Automate();
     bool LoadoutIsAtWork(int ship) const;
+    void SendCrews();
+    bool DeservesABetterCrew(int mission) const;
+    void SendCrew(int mission);
     const Offer* BestBuy() const;
     bool ResetPays() const;
     bool AwaitsFirstFruits() const;
@@ -98,6 +101,7 @@ private:
     std::vector<Claim> claims;
     Numbered<std::vector<int>, treeCount> unplanned; // installs of this run that no loadout holds, in their order
     bool away = false;
+    double crewsSeen = -1; // the visit in which he last looked after those that are out
     int framesSinceTick = 0;
     double leaves = 0;       // or is stopped
     std::string page, sheet; // that he is on
