@@ -40,10 +40,11 @@ void AcademyTutorial::AcademyTutorialChecker() {
 }
 
 void AcademyTutorial::CheckOutpostTutorial() {
-    if (!MM.OutpostBuilt)
-        game.dialogueManager.Begin(DialogueManager::AcademyOutpost);
-    else if (MM.FirstMissionDone && !MM.FirstLootClaimDone)
-        game.dialogueManager.Begin(DialogueManager::FirstLoot);
+    DialogueManager& pim = game.dialogueManager;
+    if (!MM.OutpostBuilt && !game.constructionProjects.IsBuilding())
+        pim.Begin(DialogueManager::AcademyOutpost);
+    else if (MM.FirstMissionDone && !MM.FirstLootClaimDone && !pim.IsTelling(DialogueManager::AfterFirstMission))
+        pim.Begin(MM.AfterFirstMissionViewDone ? DialogueManager::FirstLoot : DialogueManager::AfterFirstMission);
 }
 
 void AcademyTutorial::AfterOutpost() {
@@ -91,11 +92,14 @@ Routine AcademyTutorial::AfterMissionTutorial() {
     game.dialogueManager.Begin(DialogueManager::AfterFirstMission);
 }
 
-// Step by step, so that he sees the way.
+// Step by step, so that he sees the way; but not when he goes his own.
 Routine AcademyTutorial::GoToLootReports() {
     const NavigationManager& places = game.navigationManager;
-    while (!MM.TutorialDisabled && places.IsWithin("MissionOverview") && !places.PanelIsOpen()) {
+    const auto whereHeIs = [this] { return std::get<std::string>(game.Read("NavigationManager.Layers")); };
+    std::string left = whereHeIs();
+    while (!MM.TutorialDisabled && !game.missionPanel.IsPicking() && places.IsWithin("MissionOverview") && whereHeIs() == left) {
         game.navigationManager.Back();
+        left = whereHeIs();
         co_await betweenSteps;
     }
     if (places.Showing("MainAcademyView") && !MM.FirstLootClaimDone)

@@ -31,7 +31,7 @@ const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
     {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",   20,    1,     {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}}},
     {"TINKERING",   "ALL TECH UPGRADES POWER",                3,     1,     {{{"Badge3Bonus", Hardware + Software, 2}}}},
     {"LOOPERS",     "MODIFICATION POINTS (MP) GAINED",        4,     1,     {{{"Badge4Bonus", ModPoints, 2}}}},
-    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   55,    1,     {{{"Badge5Bonus", operations, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}},
+    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   55,    1,     {{{"Badge5Bonus", operations, 2, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}},
     {"ENGINEERING", "ALL MISSIONS SPEED & EXP REWARD",        10,    1,     {{{"Badge6Bonus1", MissionSpeed, 2}, {"Badge6Bonus2", MissionXP, 2}}}},
     {"MOMENTUM",    "TICK INTERVALS",                         20,    6,     {{{"Badge7Bonus", TickReduction, 0.25}}}},
     {"IMPACTFUL",   "SHARDS GAINED",                          20,    7,     {{{"Badge8Bonus", Shards, 100}}}},
@@ -91,8 +91,7 @@ std::string Badges::BonusText(int badge) const {
     for (const Bonus& bonus : rows[badge].bonuses)
         if (bonus.name) {
             const auto& [operation, amount] = StepOf(bonus.raises, bonus.value);
-            const bool twice = std::string_view(bonus.name) == "Badge5Bonus"; // for operations and for studies
-            for (int time = 0; time <= twice; ++time)
+            for (int time = 0; time < bonus.shown; ++time)
                 text += (text.empty() ? "" : " / ") + std::string(1, operation) + amount;
         }
     return text;

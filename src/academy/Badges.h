@@ -19,6 +19,7 @@ private:
         const char* name; // of its tuning value
         Targets raises;
         BigDouble value;
+        int shown = 1; // so many times
     };
     struct Row {
         const char *title, *description;

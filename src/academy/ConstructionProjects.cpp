@@ -12,13 +12,13 @@ constexpr int steps = 50;
 
 ConstructionProjects::ConstructionProjects(Game& game) : Component(game) {
     game.taps("ConstructionProjects.BuildOutpost", [this] { BuildOutpost(); });
-    game.readings("StartGameSetter.BuildOutpostButton", [this] { return !MM.OutpostBuilt && !builder.Running(); });
+    game.readings("StartGameSetter.BuildOutpostButton", [this] { return !MM.OutpostBuilt && !IsBuilding(); });
     game.readings("ConstructionProjects.Building0Object", [this] { return MM.OutpostBuilt ? 1 : building; });
     game.readings("ConstructionProjects.Building0GreenObject", [this] { return green; });
 }
 
 void ConstructionProjects::BuildOutpost() {
-    if (!MM.OutpostBuilt && !builder.Running())
+    if (!MM.OutpostBuilt && !IsBuilding())
         builder = BuildingBuilder();
 }
 

@@ -8,6 +8,7 @@ public:
     explicit ConstructionProjects(Game& game);
 
     void BuildOutpost();
+    bool IsBuilding() const { return builder.Running(); }
 
 private:
     Routine BuildingBuilder();

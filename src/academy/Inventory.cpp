@@ -5,25 +5,13 @@
 
 namespace {
 
-constexpr struct {
-    const char *word, *name, *sign;
-} kinds[] = {
-    {"AP", "Academy points", "academy"},
-    {"Diamond", "Diamonds", "diamond"},
-    {"InnovationCore", "Innovation cores", "core"},
-    {"Difar", "Difar", "difar"},
-    {"Kento", "Kento", "kento"},
-    {"Chromium", "Chromium", "chromium"},
-    {"Exon", "Exon", "exon"},
-    {"Organium", "Organium", "organium"},
-    {"Adamorphium", "Adamorphium", "adamorphium"},
-    {"Moskom", "Moskom", "moskom"},
-    {"Darkseid", "Darkseid", "darkseid"},
-    {"Tokenium", "Tokenium", "tokenium"},
-};
-static_assert(std::size(kinds) == Loot::kinds);
-
 const Ids numbers = Ids::Numbers(1, Loot::kinds);
+
+// Diamonds and cores are counted one by one, as everywhere.
+std::string AmountText(int kind, const BigDouble& amount) {
+    const bool isCounted = kind == Loot::Diamonds || kind == Loot::InnovationCores;
+    return isCounted ? amount.ToString() : Display(amount, kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber);
+}
 
 template <class T>
 T Converted(const BigDouble& amount) {
@@ -47,7 +35,7 @@ Inventory::Inventory(Game& game) : Component(game) {
 
     Ids claims;
     for (int kind = 1; kind <= Loot::kinds; ++kind)
-        claims.Add(kinds[kind - 1].word + std::string(kind == Loot::Diamonds || kind == Loot::InnovationCores ? "s" : ""), kind);
+        claims.Add(lootNames[kind].word + std::string(kind == Loot::Diamonds || kind == Loot::InnovationCores ? "s" : ""), kind);
     game.taps("Inventory.Claim{}", claims, [this](int kind) { Claim(kind); });
     game.taps("Inventory.ClaimLoot{}", numbers, [this](int kind) { Claim(kind); });
     game.taps("Inventory.ClaimAllLootReports", [this] { ClaimAllLootReports(); });
@@ -56,25 +44,15 @@ Inventory::Inventory(Game& game) : Component(game) {
 
 void Inventory::Show() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
-    show("Inventory.Loot{}Name", [this](int kind) { return NameOf(kind); });
-    show("Inventory.Loot{}Sign", [this](int kind) { return SignOf(kind); });
+    show("Inventory.Loot{}Name", [this](int kind) { return std::string(lootNames[kind].name); });
+    show("Inventory.Loot{}Sign", [this](int kind) { return std::string(lootNames[kind].sign); });
     show("Inventory.LootReportBox{}", [this](int kind) { return Claimable(kind) > 0; });
-    show("TextHandlerSpaceAcademy.LootReport{}Text",
-         [this](int kind) { return Display(Claimable(kind), kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber); });
-    show("TextHandlerSpaceAcademy.Stock{}Text",
-         [this](int kind) { return Display(Stock(kind), kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber); });
+    show("TextHandlerSpaceAcademy.LootReport{}Text", [this](int kind) { return AmountText(kind, Claimable(kind)); });
+    show("TextHandlerSpaceAcademy.Stock{}Text", [this](int kind) { return AmountText(kind, Stock(kind)); });
     show("Inventory.Stock{}Unlocked", [this](int kind) {
         return Loot::IsMaterial(kind) ? MM.MaterialUnlocked[kind - Loot::Difar + 1] : kind == Loot::Tokenium && MM.TokeniumUnlocked;
     });
     game.readings("TextHandlerSpaceAcademy.LootReportClaimableReportsText", [this] { return std::to_string(ClaimableReports()); });
-}
-
-std::string Inventory::NameOf(int kind) const {
-    return kinds[kind - 1].name;
-}
-
-std::string Inventory::SignOf(int kind) const {
-    return kinds[kind - 1].sign;
 }
 
 double Inventory::FinalDailyTokeniumLimit() const {

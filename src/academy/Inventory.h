@@ -14,8 +14,6 @@ public:
     void ResetVariables();
 
     double FinalDailyTokeniumLimit() const;
-    std::string NameOf(int kind) const;
-    std::string SignOf(int kind) const;
 
 private:
     void Show();

@@ -20,6 +20,21 @@ Ids MissionCodes() {
 const Ids planetNames = Ids::Words({"Wasta", "Cryton", "Egetuar"});
 const Ids missionCodes = MissionCodes();
 
+constinit const Numbered<LootName, Loot::kinds> lootNames = {{{
+    {"AP", "Academy points", "academy"},
+    {"Diamond", "Diamonds", "diamond"},
+    {"InnovationCore", "Innovation cores", "core"},
+    {"Difar", "Difar", "difar"},
+    {"Kento", "Kento", "kento"},
+    {"Chromium", "Chromium", "chromium"},
+    {"Exon", "Exon", "exon"},
+    {"Organium", "Organium", "organium"},
+    {"Adamorphium", "Adamorphium", "adamorphium"},
+    {"Moskom", "Moskom", "moskom"},
+    {"Darkseid", "Darkseid", "darkseid"},
+    {"Tokenium", "Tokenium", "tokenium"},
+}}};
+
 // clang-format off
 constinit const Numbered<Mission, missionCount> startMissions = {{{
     // power   crew  AP     XP     further loot                                                                     leaves

@@ -34,6 +34,11 @@ struct Loot {
     double amount = 0;
 };
 
+struct LootName {
+    const char *word, *name, *sign; // the word stands in the names of tuning values
+};
+extern const Numbered<LootName, Loot::kinds> lootNames;
+
 // Missions are numbered from 1 to 33: of each planet the eight of its campaign, which are done once and one after the other,
 // and then its three farms, which begin again and again.
 struct Mission {

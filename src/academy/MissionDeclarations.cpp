@@ -9,10 +9,6 @@
 
 namespace {
 
-// By kind. Academy points have a tuning value of their own.
-constexpr const char* lootWords[] = {"",     "Diamond",  "InnovationCore", "Difar",  "Kento",    "Chromium",
-                                     "Exon", "Organium", "Adamorphium",    "Moskom", "Darkseid", "Tokenium"};
-
 // Some tuning values are in the plural.
 const std::set<std::string> plurals = {
     "WCMMission2Quorb",          "CCMMission5Shard",          "ECMMission3Diamond",        "CCMMission5InnovationCore",
@@ -53,7 +49,7 @@ void Missions::DeclareTuning() {
         game.tuning("Missions." + key + "XpBaseReward", row.XpBaseReward);
         for (Loot& loot : row.loot)
             if (loot.amount > 0)
-                game.tuning(TuningName(key + lootWords[loot.kind - 1], "BaseReward"), loot.amount);
+                game.tuning(TuningName(key + lootNames[loot.kind].word, "BaseReward"), loot.amount);
         if (LeavesBonus(number))
             game.tuning(TuningName(key + BonusWord(number), "BaseBonus"), row.bonus);
     }
@@ -102,8 +98,24 @@ void Missions::Show() {
     });
     game.readings("TextHandlerSpaceAcademy.Mission{}PlanetCurrentFarmMissionsText", planetNames,
                   [this](int planet) { return "ACTIVE MISSIONS\n" + std::to_string(MM.PlanetFarmActiveCount[planet]) + " / 3"; });
-    game.readings("Missions.Planet{}CampaignFill", Ids::Numbers(1, planetCount),
-                  [this](int planet) { return double(MM.PlanetCampaignProgress[planet]) / campaignCount; });
+    game.readings("Missions.Planet{}CampaignProgress", Ids::Numbers(1, planetCount),
+                  [this](int planet) { return double(MM.PlanetCampaignProgress[planet]); });
+
+    // Its missions by number, as "1 2 3"; of the farms those that are open and the next one
+    const auto list = [](int first, int last) {
+        std::string missions = std::to_string(first);
+        while (first < last)
+            missions += ' ' + std::to_string(++first);
+        return missions;
+    };
+    game.readings("Missions.Planet{}Campaign", Ids::Numbers(1, planetCount),
+                  [=](int planet) { return list(CampaignMission(planet, 1), CampaignMission(planet, campaignCount)); });
+    game.readings("Missions.Planet{}Farms", Ids::Numbers(1, planetCount), [=, this](int planet) {
+        int last = 1;
+        while (last < farmCount && IsOpen(FarmMission(planet, last)))
+            ++last;
+        return list(FarmMission(planet, 1), FarmMission(planet, last));
+    });
 
     game.readings("Missions.Planet{}Running", Ids::Numbers(1, planetCount), [this](int planet) {
         double running = 0;
@@ -114,10 +126,12 @@ void Missions::Show() {
 
     // A mission by its number, from 1 to 33
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, missionCount), value); };
+    show("Missions.Mission{}Planet", [](int mission) { return double(PlanetOf(mission)); });
+    show("TextHandlerSpaceAcademy.Mission{}IDText",
+         [](int mission) { return (IsFarm(mission) ? "FARM " : "CAMPAIGN ") + std::to_string(NumberOf(mission)); });
     show("Missions.Mission{}Name", [](int mission) { return std::string(WordsOf(mission).name); });
     show("Missions.Mission{}LockedOverlay",
          [this](int mission) { return IsOpen(mission) ? "" : "OPENS AFTER MISSION " + std::to_string(OpensAfter(mission)); });
-    show("Missions.Mission{}MissionCompletedTextObject", [this](int mission) { return IsCompleted(mission); });
     show("Missions.Mission{}MissionActiveObject", [this](int mission) { return IsRunning(mission); });
     show("Missions.Mission{}MaxedObject", [this](int mission) { return IsRunning(mission) && IsMaxed(mission, CrewOf(mission)); });
     show("Missions.Mission{}Fill", [this](int mission) {
@@ -155,9 +169,8 @@ std::string Missions::LootLines(int mission) const {
     add("mastery", Display(XPReward(mission), WholeNumber), "Mastery XP");
     for (int kind = 1; kind <= Loot::kinds; ++kind)
         if (const auto loot = static_cast<Loot::Kind>(kind); Pays(mission, loot))
-            add(game.inventory.SignOf(kind),
-                Display(Reward(mission, loot), kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber),
-                game.inventory.NameOf(kind));
+            add(lootNames[kind].sign, Display(Reward(mission, loot), kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber),
+                lootNames[kind].name);
     if (!IsFarm(mission) && number < campaignCount)
         add("mission", "", "The next mission");
     if (!IsFarm(mission) && number == campaignCount && PlanetOf(mission) < planetCount)

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The power that brings a farm's cycle down to its two seconds is the mission's, over this.
+// The power that brings a farm's cycle down to its two seconds is the mission's, over this: 2 of the 3600 in SecondsPerMP.
 constexpr double optimalShare = 0.000555555;
 
 const Ids units = Ids::Numbers(1, unitCount);
@@ -56,7 +56,6 @@ void MissionPanel::Show() {
     const auto crew = [=, this]() -> const Crew& { return isRunning() ? game.missions.CrewOf(mission) : picked; };
 
     game.readings("Missions.MissionSelector", [this] { return double(mission); });
-    text("IDText", [this] { return (IsFarm(mission) ? "FARM " : "CAMPAIGN ") + std::to_string(NumberOf(mission)); });
     text("SimpleDescriptionText", [this] { return std::string(WordsOf(mission).description); });
     text("ExpandedDescriptionText", [this] { return std::string(WordsOf(mission).story); });
 

@@ -10,13 +10,14 @@ public:
     explicit MissionPanel(Game& game);
 
     int Picked(int unit) const { return picked[unit]; }
+    bool IsPicking() const { return Size(picked) > 0; }
+    void Close();
 
 private:
     void DeclareTaps();
     void Show();
 
     void Open(int mission);
-    void Close();
 
     int Free() const; // places in the crew
     void AssignPersonnel(int unit);

@@ -48,6 +48,7 @@ Missions::Run Missions::RunOf(int mission) const {
 
 // After the state has been replaced. Bonuses may lend units, so the count comes last.
 void Missions::InitializeMissions() {
+    game.missionPanel.Close();
     for (int planet = 1; planet < planetCount; ++planet)
         MM.PlanetUnlocked[planet + 1] |= MM.CampaignMissionCompleted[planet][campaignCount];
     MendRuns();

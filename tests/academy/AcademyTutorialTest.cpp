@@ -1,5 +1,7 @@
 #include "academy/AcademyTest.h"
 
+#include <set>
+
 namespace {
 
 // Somebody who has just built ship 7, and does what he is told.
@@ -133,6 +135,49 @@ TEST_F(AcademyTutorialTest, ShowsTheWay) {
     EXPECT_TRUE(game.navigationManager.Showing("TooltipsPlanets1")); // on his way back
     Wait(2.2);
     EXPECT_TRUE(game.navigationManager.Showing("MainAcademyView"));
+}
+
+TEST_F(AcademyTutorialTest, LeadsNobodyWhoGoesHisOwnWay) {
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    steps[0].act();
+    steps[1].act();
+    steps[2].act();
+    Pass(3);
+    MM.FirstMissionDone = MM.AfterFirstMissionViewDone = false; // once more
+    Pass(2.5);
+    ASSERT_TRUE(Speaks());
+    MM.PersonnelLevel[1] = 5;
+    game.Tap("Missions.OpenWCM2");
+    game.Tap("Missions.AssignPersonnel1");
+    Listen();
+    Wait(4);
+    EXPECT_TRUE(game.navigationManager.Showing("TooltipMissions2"));
+    EXPECT_EQ(game.missionPanel.Picked(1), 1);
+}
+
+TEST_F(AcademyTutorialTest, SaysEverythingOnce) {
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    steps[0].act();
+    steps[1].act();
+    game.Tap("Missions.OpenWCM1");
+    game.Tap("Missions.AssignMaxPersonnel");
+    game.Tap("Missions.MissionStarter");
+    game.navigationManager.Open("Generators");
+    Pass(12, 0.02);
+    ASSERT_TRUE(Speaks());
+    const std::string sentence = Text("DialogueManager.CurrentSentence");
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    EXPECT_EQ(Text("DialogueManager.CurrentSentence"), sentence);
+
+    std::set<std::string> said;
+    while (Speaks()) {
+        const std::string now = Text("DialogueManager.CurrentSentence");
+        ASSERT_TRUE(said.insert(now).second) << now;
+        game.Tap("DialogueManager.ContinueButton"); // completes it
+        game.Tap("DialogueManager.ContinueButton");
+    }
+    EXPECT_EQ(said.size(), 4);
+    EXPECT_TRUE(MM.FirstLootTutorialDone);
 }
 
 TEST_F(AcademyTutorialTest, LeadsNobodyWhoWantsNone) {

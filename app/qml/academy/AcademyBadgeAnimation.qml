@@ -2,7 +2,7 @@ import QtQuick
 import Quorbs
 
 // Hands over the badge that has just been bought.
-ShopCelebration {
+Celebration {
     id: panel
 
     readonly property string badge: "Badges.Badge" + bought.value

@@ -30,10 +30,13 @@ Page {
             }
             Row {
                 id: facts
+
+                readonly property int third: Math.floor(parent.width / 3)
+
                 opacity: page.stands ? 1 : 0
-                Fact { name: "ACADEMY POINTS"; reading: "TextHandlerSpaceAcademy.AcademyPointsText" }
-                Fact { name: "GAINED"; reading: "TextHandlerSpaceAcademy.AcademyPointsPerMinuteTopText" }
-                Fact { name: "MISSIONS"; reading: "TextHandlerSpaceAcademy.MainTotalMissionsText" }
+                Fact { name: "ACADEMY POINTS"; reading: "TextHandlerSpaceAcademy.AcademyPointsText"; width: facts.third }
+                Fact { name: "GAINED"; reading: "TextHandlerSpaceAcademy.AcademyPointsPerMinuteTopText"; width: facts.third }
+                Fact { name: "MISSIONS"; reading: "TextHandlerSpaceAcademy.MainTotalMissionsText"; width: facts.third }
             }
         }
         Item {
@@ -70,15 +73,5 @@ Page {
                 anchors.bottom: parent.bottom
             }
         }
-    }
-
-    component Fact: Column {
-        property alias name: caption.text
-        property alias reading: figure.reading
-
-        width: Math.floor((scroll.width - 2 * scroll.margin) / 3)
-
-        Caption { id: caption; font.letterSpacing: Theme.unit; width: parent.width; height: 16 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
-        Words { id: figure; size: 17; font.bold: true; width: parent.width; height: 24 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
     }
 }

@@ -93,10 +93,10 @@ Page {
         }
         Row {
             id: rates
-            width: parent.width; height: 36 * Theme.unit
-            Fact { name: "AP A MINUTE"; reading: "TextHandlerSpaceAcademy.MissionsAPPerMinuteText" }
-            Fact { name: "XP A MINUTE"; reading: "TextHandlerSpaceAcademy.MissionsEXPPerMinuteText" }
-            Fact { name: "MISSIONS DONE"; reading: "TextHandlerSpaceAcademy.MissionsCompletedText" }
+            width: parent.width; height: 40 * Theme.unit
+            Fact { name: "AP A MINUTE"; reading: "TextHandlerSpaceAcademy.MissionsAPPerMinuteText"; width: Math.floor(rates.width / 3) }
+            Fact { name: "XP A MINUTE"; reading: "TextHandlerSpaceAcademy.MissionsEXPPerMinuteText"; width: Math.floor(rates.width / 3) }
+            Fact { name: "MISSIONS DONE"; reading: "TextHandlerSpaceAcademy.MissionsCompletedText"; width: Math.floor(rates.width / 3) }
         }
         IconButton {
             id: stop
@@ -106,15 +106,6 @@ Page {
             picture: "unit"
             anchors.horizontalCenter: parent.horizontalCenter
         }
-    }
-
-    component Fact: Column {
-        property alias name: caption.text
-        property alias reading: figure.reading
-
-        width: Math.floor(rates.width / 3)
-        Caption { id: caption; font.letterSpacing: 0; width: parent.width; height: 12 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
-        Words { id: figure; size: 17; font.bold: true; width: parent.width - 8 * Theme.unit; x: 4 * Theme.unit; height: 24 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
     }
 
     // Floats in space, with its words beside it, and answers wherever it is touched.
@@ -128,7 +119,7 @@ Page {
         readonly property int end: onTheRight ? Text.AlignRight : Text.AlignLeft
 
         Reading { id: lock; name: "Missions.Planet" + button.planet + "Locked" }
-        Reading { id: progress; name: "Missions.Planet" + button.planet + "CampaignFill" }
+        Reading { id: progress; name: "Missions.Planet" + button.planet + "CampaignProgress" }
         Reading { id: running; name: "Missions.Planet" + button.planet + "Running" }
         Reading { id: idle; name: "NavigationManager." + button.place + "Waits" }
 
@@ -167,14 +158,14 @@ Page {
                 horizontalAlignment: button.end
             }
             Caption {
-                text: lock.value || "CAMPAIGN " + Math.round(8 * progress.value) + " / 8"
+                text: lock.value || "CAMPAIGN " + progress.value + " / 8"
                 font.letterSpacing: Theme.unit
                 width: parent.width
                 horizontalAlignment: button.end
             }
             Bar {
                 visible: !button.closed
-                part: progress.value
+                part: progress.value / 8
                 tone: button.tones.bright
                 width: 96 * Theme.unit
                 x: button.onTheRight ? parent.width - width : 0

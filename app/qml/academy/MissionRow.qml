@@ -7,8 +7,6 @@ Button {
 
     property int mission
     property bool roomy
-    readonly property int planet: Math.ceil(mission / 11)
-    readonly property int place: mission - 11 * (planet - 1)
     readonly property string reading: "Missions.Mission" + mission
     readonly property string text: "TextHandlerSpaceAcademy.Mission" + mission
     readonly property bool closed: lock.value
@@ -16,10 +14,12 @@ Button {
 
     look: closed ? Button.Closed : !runs && idle.value > 0 ? Button.Lit : Button.Plain
     tap: "NavigationManager.OpenTooltipMissions" + mission
-    tones: Theme.planets[planet]
+    tones: Theme.planets[planet.value]
     width: parent.width
     height: (closed ? 44 : roomy ? 76 : 64) * Theme.unit
 
+    Reading { id: planet; name: row.reading + "Planet" }
+    Reading { id: id; name: row.text + "IDText" }
     Reading { id: lock; name: row.reading + "LockedOverlay" }
     Reading { id: running; name: row.reading + "MissionActiveObject" }
     Reading { id: maxed; name: row.reading + "MaxedObject" }
@@ -28,7 +28,7 @@ Button {
     Reading { id: crew; name: row.text + "ScrollviewPersonnelText" }
     Reading { id: kinds; name: row.reading + "CrewKinds" }
     Reading { id: time; name: row.text + "ScrollviewTimeText" }
-    Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + row.planet + "Waits" } // units are free
+    Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + planet.value + "Waits" } // units are free
 
     Column {
         x: 16 * Theme.unit
@@ -36,7 +36,7 @@ Button {
         spacing: (row.roomy ? 4 : 2) * Theme.unit
         anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -3 * Theme.unit : 0 }
 
-        Caption { text: (row.place > 8 ? "FARM " + (row.place - 8) : "CAMPAIGN " + row.place) + (row.closed ? "  ·  " + lock.value : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
+        Caption { text: id.value + (row.closed ? "  ·  " + lock.value : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
         Words { visible: !row.closed; reading: row.reading + "Name"; size: 14; color: row.ink; font.bold: true; width: parent.width }
         Row {
             visible: !row.closed

@@ -6,8 +6,9 @@ Sheet {
     id: sheet
 
     Reading { id: mission; name: "Missions.MissionSelector" }
+    Reading { id: planet; name: "Missions.Mission" + mission.value + "Planet" }
 
-    tones: Theme.planets[Math.ceil(mission.value / 11)]
+    tones: Theme.planets[planet.value]
     sign: "mission"
     Prose { reading: "TextHandlerSpaceAcademy.MissionExpandedDescriptionText"; lineHeight: 1.25; width: parent.width }
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Quorbs
 
 // All units of a kind become what they have evolved to. It closes by itself.
-ShopCelebration {
+Celebration {
     id: panel
 
     readonly property int unit: evolved.value || 1

@@ -13,8 +13,8 @@ Page {
 
         Item {
             width: parent.width; height: 40 * Theme.unit
-            Total { name: "UNITS"; reading: "TextHandlerSpaceAcademy.TotalPersonnelText" }
-            Total { name: "QUORBS"; reading: "TextHandler.CurrentQuorbsText"; x: parent.width - width }
+            Fact { name: "UNITS"; reading: "TextHandlerSpaceAcademy.TotalPersonnelText"; width: parent.width / 2 }
+            Fact { name: "QUORBS"; reading: "TextHandler.CurrentQuorbsText"; x: parent.width - width; width: parent.width / 2 }
         }
         Repeater {
             model: 4
@@ -26,14 +26,5 @@ Page {
                 width: parent.width
             }
         }
-    }
-
-    component Total: Column {
-        property alias name: caption.text
-        property alias reading: figure.reading
-
-        width: parent.width / 2
-        Caption { id: caption; width: parent.width; horizontalAlignment: Text.AlignHCenter }
-        Words { id: figure; size: 17; font.bold: true; width: parent.width; height: 24 * Theme.unit; horizontalAlignment: Text.AlignHCenter }
     }
 }

@@ -5,15 +5,15 @@ import Quorbs
 Page {
     id: page
 
-    readonly property int planet: Math.ceil(number / 11)
     readonly property bool hasUnits: ready.value || idle.value > 0
 
-    tones: Theme.planets[planet]
+    tones: Theme.planets[planet.value]
 
+    Reading { id: planet; name: "Missions.Mission" + page.number + "Planet" }
     Reading { id: completed; name: "Missions.MissionCompletedBox" }
     Reading { id: running; name: "Missions.CancelMissionBox" }
     Reading { id: ready; name: "Missions.StartMissionBox" }
-    Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + page.planet + "Waits" } // none if no unit is free
+    Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + planet.value + "Waits" } // none if no unit is free
     Reading { id: size; name: "TextHandlerSpaceAcademy.MissionCurrentAssignedPersonnel" }
     Reading { id: loot; name: "Missions.Mission" + page.number + "Loot" }
 
@@ -29,7 +29,7 @@ Page {
             width: parent.width
             height: scroll.height - story.height - rewards.height - (completed.value ? 0 : team.height + 8 * Theme.unit) - foot.height - 36 * Theme.unit
             Picture {
-                name: "land-" + page.planet
+                name: "land-" + planet.value
                 asynchronous: true
                 x: Math.round((parent.width - width) / 2)
                 width: Window.width; height: parent.height + 60 * Theme.unit
@@ -41,14 +41,14 @@ Page {
             tap: "NavigationManager.OpenMissionStory"
             width: parent.width; height: Math.max(52 * Theme.unit, Math.ceil(about.height) + 8 * Theme.unit)
 
-            Picture { id: ball; visible: land.height < 100 * Theme.unit; name: "planet-" + page.planet; width: 60 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+            Picture { id: ball; visible: land.height < 100 * Theme.unit; name: "planet-" + planet.value; width: 60 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
             Column {
                 id: about
                 x: (ball.visible ? 60 : 16) * Theme.unit
                 width: parent.width - x - 28 * Theme.unit
                 spacing: 2 * Theme.unit
                 anchors.verticalCenter: parent.verticalCenter
-                Caption { reading: "TextHandlerSpaceAcademy.MissionIDText"; color: page.tones.bright }
+                Caption { reading: "TextHandlerSpaceAcademy.Mission" + page.number + "IDText"; color: page.tones.bright }
                 Prose { reading: "TextHandlerSpaceAcademy.MissionSimpleDescriptionText"; size: 12; width: parent.width }
             }
             Picture {

@@ -6,13 +6,15 @@ Page {
     id: page
 
     readonly property string planet: ["Wasta", "Cryton", "Egetuar"][number - 1]
-    readonly property int before: (number - 1) * 11 // the missions of the other planets
-    readonly property int next: Math.round(8 * done.value) + 1 // of the campaign; 9 when all are completed
+    readonly property var path: campaign.value.split(" ") // the missions of its campaign
+    readonly property int next: done.value + 1            // of them; one more when all are completed
     readonly property bool roomy: height >= 640 * Theme.unit
 
     tones: Theme.planets[number]
 
-    Reading { id: done; name: "Missions.Planet" + page.number + "CampaignFill" }
+    Reading { id: done; name: "Missions.Planet" + page.number + "CampaignProgress" }
+    Reading { id: campaign; name: "Missions.Planet" + page.number + "Campaign" }
+    Reading { id: farms; name: "Missions.Planet" + page.number + "Farms" }
 
     Scroll {
         id: scroll
@@ -23,7 +25,7 @@ Page {
         Item {
             id: land
             width: parent.width
-            height: Math.max(148 * Theme.unit, scroll.height - campaign.height - farms.height - 28 * Theme.unit)
+            height: Math.max(148 * Theme.unit, scroll.height - current.height - runs.height - 28 * Theme.unit)
 
             Picture {
                 name: "land-" + page.number
@@ -31,51 +33,45 @@ Page {
                 x: Math.round((parent.width - width) / 2)
                 width: Window.width; height: parent.height + 24 * Theme.unit
             }
-            Fact { reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentCampaignMissionsText" }
-            Fact {
+            Counter { reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentCampaignMissionsText" }
+            Counter {
                 reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentFarmMissionsText"
                 end: Text.AlignRight
                 x: parent.width - width
             }
             Repeater {
-                model: 8
-                Step { required property int index; step: index + 1 }
+                model: page.path
+                Step { required property int index; required property string modelData; step: index + 1; mission: modelData }
             }
             Caption {
-                visible: page.next < 8
+                visible: page.next < page.path.length
                 text: "EACH MISSION OPENS THE NEXT"
                 anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
             }
         }
         Column {
-            id: campaign
+            id: current
             width: parent.width
             spacing: 8 * Theme.unit
-            MissionRow { visible: page.next <= 8; mission: page.before + Math.min(page.next, 8); roomy: page.roomy }
+            MissionRow { visible: page.next <= page.path.length; mission: page.path[Math.min(page.next, page.path.length) - 1]; roomy: page.roomy }
             Card {
-                visible: page.next > 8
+                visible: page.next > page.path.length
                 width: parent.width; height: 44 * Theme.unit
                 Words { text: "ALL EIGHT MISSIONS ARE COMPLETED"; color: page.tones.bright; font.bold: true; anchors.centerIn: parent }
             }
         }
         Column {
-            id: farms
+            id: runs
             width: parent.width
             spacing: 8 * Theme.unit
             Repeater {
-                model: 3
-                MissionRow {
-                    required property int index
-                    mission: page.before + 9 + index
-                    roomy: page.roomy
-                    visible: !closed || page.next > [0, 1, 3][index] // of the closed ones the next
-                }
+                model: farms.value.split(" ")
+                MissionRow { required property string modelData; mission: modelData; roomy: page.roomy }
             }
         }
     }
 
-    // A name and below it a figure
-    component Fact: Column {
+    component Counter: Column {
         property alias reading: text.name
         property int end
 
@@ -90,14 +86,15 @@ Page {
         id: mark
 
         property int step
+        property int mission
         readonly property bool isNext: step === page.next
 
         look: step < page.next ? Button.Plain : isNext ? Button.Lit : Button.Closed
-        tap: "NavigationManager.OpenTooltipMissions" + (page.before + step)
+        tap: "NavigationManager.OpenTooltipMissions" + mission
         tones: page.tones
         width: 40 * Theme.unit; height: width
         radius: width / 2
-        x: Math.round((parent.width - width) * (step - 1) / 7)
+        x: Math.round((parent.width - width) * (step - 1) / (page.path.length - 1))
         y: Math.round(0.62 * land.height - height / 2 - 0.13 * land.height * Math.sin(0.9 * step))
 
         Words {

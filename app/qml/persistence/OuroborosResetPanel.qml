@@ -8,6 +8,7 @@ Panel {
         name: "ENDS"
         tone: Theme.alert
         text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, all automations and each ship's first loadout, "
+            + "the academy's units, missions, mastery, loot and badges 1 to 9, "
             + "your level and its points, mod points and modifiers, shards and their upgrades, research points and all research, "
             + "and the three achievements that pay level points. What all these have opened closes again."
     }
@@ -15,7 +16,7 @@ Panel {
         name: "STAYS"
         tone: Theme.home.bright
         text: "The Ouroboros, the first and the hidden modifier, your diamonds and tokens, all that you bought in their shops, your cards, "
-            + "the other loadouts, lane rewards and daily boosts, the other achievements, and all that you have done so far in the statistics."
+            + "the academy's outpost, its open planets and badges 10 and 11, the other loadouts, lane rewards and daily boosts, the other achievements, and all that you have done so far in the statistics."
     }
     Pair {
         TextButton { text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half }

@@ -2,7 +2,7 @@ import QtQuick
 import Quorbs
 
 // Hands over the card that has just been bought.
-ShopCelebration {
+Celebration {
     tones: Theme.diamonds
     middle: card.height / 2
 

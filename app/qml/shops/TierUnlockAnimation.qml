@@ -2,7 +2,7 @@ import QtQuick
 import Quorbs
 
 // Congratulates on a tier of the token shop, and says what it brings.
-ShopCelebration {
+Celebration {
     id: panel
 
     readonly property var parts: description.value.split("\n\n")

@@ -78,7 +78,10 @@ TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
     LookAt("BadgesPanel");
     player.Find("SHARD MILESTONES MAX LEVEL");
     player.Find("NEEDS WORKERS");
-    Tap("Badges.BuyBadge2");
+    const auto inOrder = [this](int place) {
+        return QString::fromStdString(std::get<std::string>(game.Read("Badges.Order"))).section(' ', place, place);
+    };
+    Tap("Badges.BuyBadge" + inOrder(1));
     EXPECT_EQ(MM.InnovationCores, 100);
 
     Tap("Badges.BuyBadge1", 2);
@@ -91,7 +94,7 @@ TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
     Settle();
     EXPECT_FALSE(game.navigationManager.PanelIsOpen());
     player.Find(QString::number(MM.InnovationCores));
-    const QString next = QString::fromStdString(std::get<std::string>(game.Read("Badges.Order"))).section(' ', 0, 0);
+    const QString next = inOrder(0);
     Tap("Badges.BuyBadge" + next); // has taken its place on top
     EXPECT_TRUE(MM.BadgeAcquired[next.toInt()]);
 }
