@@ -29,7 +29,7 @@ Inventory::Inventory(Game& game) : Component(game) {
                                     .title = "LOOT REPORTS",
                                     .sign = "material",
                                     .lock = "AcademyTutorial.LootOverlay",
-                                    .waits = [this] { return ClaimableReports(); }});
+                                    .waits = [this] { return RareReports(); }});
     game.tuning("Inventory.DailyTokeniumLimit", DailyTokeniumLimit);
     game.tuning("Inventory.TotalTokeniumCapBonus", TotalTokeniumCapBonus);
 
@@ -78,6 +78,11 @@ auto Inventory::OfReport(int kind, auto use) const {
 
 BigDouble Inventory::Claimable(int kind) const {
     return OfReport(kind, [](const auto& claimable) { return BigDouble(claimable); });
+}
+
+// What farms bring waits all the time, so only a new cadet is told of it.
+int Inventory::RareReports() const {
+    return MM.FirstLootClaimDone ? (Claimable(Loot::Diamonds) > 0) + (Claimable(Loot::InnovationCores) > 0) : ClaimableReports();
 }
 
 int Inventory::ClaimableReports() const {

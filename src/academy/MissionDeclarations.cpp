@@ -98,6 +98,7 @@ void Missions::Show() {
     });
     game.readings("TextHandlerSpaceAcademy.Mission{}PlanetCurrentFarmMissionsText", planetNames,
                   [this](int planet) { return "ACTIVE MISSIONS\n" + std::to_string(MM.PlanetFarmActiveCount[planet]) + " / 3"; });
+    game.readings("Missions.UnitsAreFree", [this] { return UnitsAreFree(); });
     game.readings("Missions.Planet{}CampaignProgress", Ids::Numbers(1, planetCount),
                   [this](int planet) { return double(MM.PlanetCampaignProgress[planet]); });
 
@@ -134,6 +135,7 @@ void Missions::Show() {
          [this](int mission) { return IsOpen(mission) ? "" : "OPENS AFTER MISSION " + std::to_string(OpensAfter(mission)); });
     show("Missions.Mission{}MissionActiveObject", [this](int mission) { return IsRunning(mission); });
     show("Missions.Mission{}MaxedObject", [this](int mission) { return IsRunning(mission) && IsMaxed(mission, CrewOf(mission)); });
+    show("Missions.Mission{}CouldBeFaster", [this](int mission) { return CouldBeFaster(mission); });
     show("Missions.Mission{}Fill", [this](int mission) {
         const Run run = RunOf(mission);
         return IsCompleted(mission) ? 1 : !run.active ? 0 : std::min(double{run.progress / Duration(mission, run.crew)}, 1.0);
@@ -168,9 +170,11 @@ std::string Missions::LootLines(int mission) const {
     }
     add("mastery", Display(XPReward(mission), WholeNumber), "Mastery XP");
     for (int kind = 1; kind <= Loot::kinds; ++kind)
-        if (const auto loot = static_cast<Loot::Kind>(kind); Pays(mission, loot))
-            add(lootNames[kind].sign, Display(Reward(mission, loot), kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber),
-                lootNames[kind].name);
+        if (const auto loot = static_cast<Loot::Kind>(kind); Pays(mission, loot)) {
+            const BigDouble amount = Reward(mission, loot);
+            add(lootNames[kind].sign, Display(amount, kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber),
+                std::string(lootNames[kind].name) + (amount == 0 ? ", tomorrow again" : ""));
+        }
     if (!IsFarm(mission) && number < campaignCount)
         add("mission", "", "The next mission");
     if (!IsFarm(mission) && number == campaignCount && PlanetOf(mission) < planetCount)

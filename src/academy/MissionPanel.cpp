@@ -29,6 +29,7 @@ MissionPanel::MissionPanel(Game& game)
                                     .kind = Place::Sheet,
                                     .in = [this] { return "TooltipMissions" + std::to_string(mission); },
                                     .title = [this] { return WordsOf(mission).name; }});
+    game.navigationManager.Declare({.name = "StopMissionPanel", .kind = Place::Panel, .title = "CALL THE CREW BACK?"});
     DeclareTaps();
     Show();
 }
@@ -45,7 +46,8 @@ void MissionPanel::DeclareTaps() {
     game.taps("Missions.AssignOptimalUnits", [this] { AssignOptimalUnits(); });
     game.taps("Missions.AssignMaxPersonnel", [this] { AssignMaxPersonnel(); });
     game.taps("Missions.MissionStarter", [this] { MissionStarter(); });
-    game.taps("Missions.StopMission", [this] { isOpen ? game.missions.Stop(mission) : void(); });
+    game.taps("Missions.StopMission", [this] { StopMission(); });
+    game.taps("Missions.CancelMission", [this] { CancelMission(); });
 }
 
 void MissionPanel::Show() {
@@ -128,6 +130,20 @@ void MissionPanel::AssignOptimalUnits() {
 void MissionPanel::AssignMaxPersonnel() {
     for (int unit = unitCount; unit >= 1; --unit)
         picked[unit] += std::clamp(game.missions.Available(unit), 0, std::max(Free(), 0));
+}
+
+void MissionPanel::StopMission() {
+    if (isOpen)
+        game.missions.Stop(mission);
+    game.navigationManager.Close("StopMissionPanel");
+}
+
+// A farm loses one cycle at most, a campaign mission perhaps days.
+void MissionPanel::CancelMission() {
+    if (IsFarm(mission))
+        StopMission();
+    else if (game.missions.IsRunning(mission))
+        game.navigationManager.Open("StopMissionPanel");
 }
 
 void MissionPanel::MissionStarter() {

@@ -25,6 +25,8 @@ private:
     void AssignOptimalUnits();
     void AssignMaxPersonnel();
     void MissionStarter();
+    void StopMission();
+    void CancelMission();
 
     int mission = 1; // the last one that was open
     bool isOpen = false;

@@ -40,7 +40,7 @@ constexpr struct {
     {"Haul Kento out of Marta's lower halls.",
      "Marta puts it out in front of her door, every hour on the hour. All that we do is carry it. She likes the company."},
     {"Follow the blue glow. It leads to Tokenium.",
-     "At night the deepest heaps shine blue. That is Tokenium, and it is worth real tokens. Only so much of it grows back in a "
+     "At night the deepest heaps shine blue. That is Tokenium, the rarest thing on Wasta. Only so much of it grows back in a "
      "day."},
     // Cryton
     {"Land on the ice. Wear the second pair of socks.",

@@ -135,12 +135,32 @@ int Missions::Available(int unit) const {
     return game.personnel.TotalUnits(unit) - away;
 }
 
-int Missions::Idle(int planet) const {
-    bool hasUnits = false;
+// Whether its crew has a free place, or a member to whom a free unit is superior.
+bool Missions::CouldBeFaster(int mission) const {
+    const Crew& crew = CrewOf(mission);
+    if (!IsRunning(mission) || !IsFarm(mission) || IsMaxed(mission, crew))
+        return false;
+    BigDouble weakest = Size(crew) < missions[mission].MaxPersonnel ? 0 : BigDouble::Huge(1000);
     for (int unit = 1; unit <= unitCount; ++unit)
-        hasUnits |= Available(unit) > 0;
+        if (crew[unit] > 0)
+            weakest = std::min(weakest, game.personnel.IndividualOutput(unit));
+    for (int unit = 1; unit <= unitCount; ++unit)
+        if (Available(unit) > 0 && game.personnel.IndividualOutput(unit) > weakest)
+            return true;
+    return false;
+}
+
+bool Missions::UnitsAreFree() const {
+    for (int unit = 1; unit <= unitCount; ++unit)
+        if (Available(unit) > 0)
+            return true;
+    return false;
+}
+
+int Missions::Idle(int planet) const {
+    const bool canStaff = UnitsAreFree();
     int idle = 0;
-    for (int place = 1; hasUnits && place <= missionsAPlanet; ++place)
+    for (int place = 1; canStaff && place <= missionsAPlanet; ++place)
         idle += CanStart(CampaignMission(planet, place));
     return idle;
 }
@@ -251,7 +271,17 @@ bool Missions::Complete(int mission) {
     if (NumberOf(mission) == campaignCount && PlanetOf(mission) < planetCount)
         MM.PlanetUnlocked[PlanetOf(mission) + 1] = true;
     Recount();
+    Tell(mission);
     return true;
+}
+
+void Missions::Tell(int mission) {
+    const std::string planet = (planetNames.begin() + (PlanetOf(mission) - 1))->word;
+    const std::string text = planet + ": " + WordsOf(mission).name + " is completed";
+    if (MM.OfflineLoading)
+        game.offlineManager.ReportMissionCompleted(text);
+    else
+        game.events.Emit({.kind = Event::Notice, .name = "Message", .text = text, .seconds = 4});
 }
 
 void Missions::Pay(int mission, int times) {

@@ -26,7 +26,9 @@ public:
     const Mission& Row(int mission) const { return missions[mission]; }
     const Crew& CrewOf(int mission) const { return RunOf(mission).crew; }
     int Available(int unit) const; // less than none if units have gone that were only lent
-    int Idle(int planet) const;    // missions that could be under way
+    bool UnitsAreFree() const;
+    bool CouldBeFaster(int mission) const;
+    int Idle(int planet) const; // missions that could be under way
 
     float Duration(int mission, const Crew& crew) const;
     bool IsMaxed(int mission, const Crew& crew) const; // as short as a farm's cycle gets
@@ -61,6 +63,7 @@ private:
     float RawDuration(int mission, const Crew& crew) const;
     BigDouble PerMinute(auto reward) const;
     bool Complete(int mission); // if its time has come
+    void Tell(int mission);
     void Pay(int mission, int times);
     void StopAllFarms();
 

@@ -30,7 +30,7 @@ Personnel::Personnel(Game& game)
                                     .lock = "AcademyTutorial.PersonnelOverlay",
                                     .waits =
                                         [this] {
-                                            int ready = 0;
+                                            int ready = !MM.PersonnelBuilt && MM.Quorbs >= Cost(1);
                                             for (int unit = 1; unit <= unitCount; ++unit)
                                                 ready += CanEvolve(unit);
                                             return ready;

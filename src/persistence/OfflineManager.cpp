@@ -67,6 +67,7 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.OfflineResearchReachedText", [this] { return researchReached; });
     game.readings("TextHandler.OfflineResearchGainedText", [this] { return researchGained; });
     game.readings("TextHandler.AcademyMissionsOfflineText", [this] { return Display(MissionCompletions, WholeNumber); });
+    game.readings("TextHandler.AcademyCompletedOfflineText", [this] { return missionsCompleted; });
     game.readings("TextHandler.AcademyAPOfflineText", [this] { return Display(APGains, TwoDecimals); });
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP"}), [this](int) { return missionsCalculated; });
     game.readings("UnlockHandler.OfflineAcademy{}", Ids::Words({"Missions", "AP"}), [this](int) { return MM.ShipUnlocked[7]; });
@@ -157,7 +158,7 @@ void OfflineManager::BeginRun(float secondsAway) {
     TicksDone = 0;
     MKGains = {};
     loopsFilled = 0;
-    researchReached = researchGained = "";
+    researchReached = researchGained = missionsCompleted = "";
     modPoints = ShardGains = OperationGains = RPGains = StudyCompletions = MissionCompletions = APGains = 0;
     gensCalculated = shardsCalculated = studiesCalculated = missionsCalculated = false;
     MM.AllTimeOfflineSeconds += tempSeconds;
@@ -236,6 +237,10 @@ void OfflineManager::ReportMissions(int completions, const BigDouble& points) {
         return;
     MissionCompletions += completions;
     APGains += points;
+}
+
+void OfflineManager::ReportMissionCompleted(const std::string& text) {
+    missionsCompleted += (missionsCompleted.empty() ? "" : "\n") + text;
 }
 
 void OfflineManager::ReportResearch(const std::string& reached, const std::string& gained) {

@@ -34,6 +34,7 @@ public:
     void Report(const ShardMining::Haul& haul); // for the summary, if a run is under way
     void Report(const ResearchLaboratory::Findings& findings);
     void ReportMissions(int completions, const BigDouble& points);
+    void ReportMissionCompleted(const std::string& text);
     void ReportResearch(const std::string& reached, const std::string& gained);
 
 private:
@@ -80,6 +81,7 @@ private:
     Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
     BigDouble ShardGains, OperationGains, RPGains, StudyCompletions;
     BigDouble MissionCompletions, APGains;
+    std::string missionsCompleted; // a line each
     std::string researchReached, researchGained;
     int loopsFilled = 0;
     BigDouble modPoints;

@@ -12,6 +12,7 @@ Page {
 
     Reading { id: missing; name: "AcademyTutorial.PersonnelOverlay" }
     Reading { id: next; name: "AcademyTutorial.NextPlace" }
+    Reading { id: loot; name: "TextHandlerSpaceAcademy.LootReportClaimableReportsText" }
     Reading { id: empty; name: "StartGameSetter.BuildOutpostButton" }
 
     Scroll {
@@ -36,7 +37,7 @@ Page {
                 opacity: page.stands ? 1 : 0
                 Fact { name: "ACADEMY POINTS"; reading: "TextHandlerSpaceAcademy.AcademyPointsText"; width: facts.third }
                 Fact { name: "GAINED"; reading: "TextHandlerSpaceAcademy.AcademyPointsPerMinuteTopText"; width: facts.third }
-                Fact { name: "MISSIONS"; reading: "TextHandlerSpaceAcademy.MainTotalMissionsText"; width: facts.third }
+                Fact { name: "THIS LOOP'S MISSIONS"; reading: "TextHandlerSpaceAcademy.MainTotalMissionsText"; width: facts.third }
             }
         }
         Item {
@@ -53,6 +54,7 @@ Page {
                     Way {
                         required property string modelData
                         to: modelData
+                        detail: to === "LootReportsPanel" && loot.value > 0 ? loot.value + (loot.value === "1" ? " KIND WAITS" : " KINDS WAIT") : ""
                         look: lock.value ? Button.Closed : next.value === to ? Button.Lit : Button.Plain
                         tones: page.tones
                         main: look === Button.Lit

@@ -96,7 +96,7 @@ Page {
             width: parent.width; height: 40 * Theme.unit
             Fact { name: "AP A MINUTE"; reading: "TextHandlerSpaceAcademy.MissionsAPPerMinuteText"; width: Math.floor(rates.width / 3) }
             Fact { name: "XP A MINUTE"; reading: "TextHandlerSpaceAcademy.MissionsEXPPerMinuteText"; width: Math.floor(rates.width / 3) }
-            Fact { name: "MISSIONS DONE"; reading: "TextHandlerSpaceAcademy.MissionsCompletedText"; width: Math.floor(rates.width / 3) }
+            Fact { name: "DONE THIS LOOP"; reading: "TextHandlerSpaceAcademy.MissionsCompletedText"; width: Math.floor(rates.width / 3) }
         }
         IconButton {
             id: stop

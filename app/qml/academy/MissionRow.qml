@@ -12,7 +12,7 @@ Button {
     readonly property bool closed: lock.value
     readonly property bool runs: running.value
 
-    look: closed ? Button.Closed : !runs && idle.value > 0 ? Button.Lit : Button.Plain
+    look: closed ? Button.Closed : !runs && free.value ? Button.Lit : Button.Plain
     tap: "NavigationManager.OpenTooltipMissions" + mission
     tones: Theme.planets[planet.value]
     width: parent.width
@@ -28,7 +28,8 @@ Button {
     Reading { id: crew; name: row.text + "ScrollviewPersonnelText" }
     Reading { id: kinds; name: row.reading + "CrewKinds" }
     Reading { id: time; name: row.text + "ScrollviewTimeText" }
-    Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + planet.value + "Waits" } // units are free
+    Reading { id: slow; name: row.reading + "CouldBeFaster" }
+    Reading { id: free; name: "Missions.UnitsAreFree" }
 
     Column {
         x: 16 * Theme.unit
@@ -36,7 +37,7 @@ Button {
         spacing: (row.roomy ? 4 : 2) * Theme.unit
         anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -3 * Theme.unit : 0 }
 
-        Caption { text: id.value + (row.closed ? "  ·  " + lock.value : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
+        Caption { text: id.value + (row.closed ? "  ·  " + lock.value : slow.value ? "  ·  A STRONGER CREW IS FREE" : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
         Words { visible: !row.closed; reading: row.reading + "Name"; size: 14; color: row.ink; font.bold: true; width: parent.width }
         Row {
             visible: !row.closed
@@ -85,7 +86,7 @@ Button {
         }
         Caption {
             visible: !row.runs
-            text: idle.value > 0 ? "SEND A CREW" : "NO UNITS FREE"
+            text: free.value ? "SEND A CREW" : "NO UNITS FREE"
             color: row.accent
             font.letterSpacing: 0.5 * Theme.unit
             width: parent.width

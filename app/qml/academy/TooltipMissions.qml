@@ -5,7 +5,7 @@ import Quorbs
 Page {
     id: page
 
-    readonly property bool hasUnits: ready.value || idle.value > 0
+    readonly property bool hasUnits: ready.value || free.value
 
     tones: Theme.planets[planet.value]
 
@@ -13,7 +13,7 @@ Page {
     Reading { id: completed; name: "Missions.MissionCompletedBox" }
     Reading { id: running; name: "Missions.CancelMissionBox" }
     Reading { id: ready; name: "Missions.StartMissionBox" }
-    Reading { id: idle; name: "NavigationManager.TooltipsPlanets" + planet.value + "Waits" } // none if no unit is free
+    Reading { id: free; name: "Missions.UnitsAreFree" }
     Reading { id: size; name: "TextHandlerSpaceAcademy.MissionCurrentAssignedPersonnel" }
     Reading { id: loot; name: "Missions.Mission" + page.number + "Loot" }
 
@@ -27,7 +27,7 @@ Page {
             id: land
             visible: height > 40 * Theme.unit
             width: parent.width
-            height: scroll.height - story.height - rewards.height - (completed.value ? 0 : team.height + 8 * Theme.unit) - foot.height - 36 * Theme.unit
+            height: scroll.height - story.height - rewards.height - (completed.value ? report : team).height - foot.height - 44 * Theme.unit
             Picture {
                 name: "land-" + planet.value
                 asynchronous: true
@@ -72,6 +72,12 @@ Page {
                     LootCell { required property string modelData; line: modelData; width: Math.floor(grid.width / 3) }
                 }
             }
+        }
+        Group {
+            id: report
+            visible: completed.value
+            Caption { text: "THE CREW'S REPORT"; color: page.tones.bright; height: 24 * Theme.unit }
+            Prose { reading: "TextHandlerSpaceAcademy.MissionExpandedDescriptionText"; lineHeight: 1.25; width: parent.width }
         }
         Card {
             id: team
@@ -126,7 +132,7 @@ Page {
             TextButton {
                 visible: running.value
                 text: "CALL THE CREW BACK"
-                tap: "Missions.StopMission"
+                tap: "Missions.CancelMission"
                 look: Button.Plain
                 width: parent.width; height: 44 * Theme.unit
                 Guard { anchors.fill: parent } // the row that led here may have been below it

@@ -6,7 +6,7 @@ Page {
     id: page
 
     readonly property string planet: ["Wasta", "Cryton", "Egetuar"][number - 1]
-    readonly property var path: campaign.value.split(" ") // the missions of its campaign
+    readonly property var path: campaign.value ? campaign.value.split(" ") : [] // the missions of its campaign
     readonly property int next: done.value + 1            // of them; one more when all are completed
     readonly property bool roomy: height >= 640 * Theme.unit
 
@@ -53,7 +53,10 @@ Page {
             id: current
             width: parent.width
             spacing: 8 * Theme.unit
-            MissionRow { visible: page.next <= page.path.length; mission: page.path[Math.min(page.next, page.path.length) - 1]; roomy: page.roomy }
+            Repeater {
+                model: page.path.slice(page.next - 1, page.next)
+                MissionRow { required property string modelData; mission: modelData; roomy: page.roomy }
+            }
             Card {
                 visible: page.next > page.path.length
                 width: parent.width; height: 44 * Theme.unit
@@ -65,7 +68,7 @@ Page {
             width: parent.width
             spacing: 8 * Theme.unit
             Repeater {
-                model: farms.value.split(" ")
+                model: farms.value ? farms.value.split(" ") : []
                 MissionRow { required property string modelData; mission: modelData; roomy: page.roomy }
             }
         }

@@ -13,6 +13,7 @@ Page {
     Reading { id: automates; name: "FleetManager.Ship4EverBuilt" }
     Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
     Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
+    Reading { id: explores; name: "FleetManager.Ship7EverBuilt" }
     Reading { id: laboratoryClosed; name: "UnlockHandler.ResearchCenterOverlay" }
     Reading { id: buys; name: "ShardMining.AnyMilestoneToBuy" }
     Reading { id: pays; name: "ResearchLaboratory.AnyResearchToPay" }
@@ -57,6 +58,7 @@ Page {
             Kept { picture: "automation"; text: automates.value ? "Your automations and loadouts" : "" }
             Kept { picture: "shard"; text: mines.value ? "The levels of your shard upgrades" : "" }
             Kept { picture: "research"; text: studies.value ? "All research; the one under way waits for ship 6" : "" }
+            Kept { picture: "academy"; text: explores.value ? "The academy: units, missions under way, loot and badges" : "" }
             Kept { picture: "levelPoint"; text: "Your level and level points" }
             Kept { picture: "upgrades"; text: "The evolutions of your ships" }
             Kept { picture: "diamond"; text: "Diamonds and tokens" }

@@ -26,6 +26,7 @@ Page {
     Reading { id: studies; name: "TextHandler.StudyCompletedOfflineGainsText" }
     Reading { id: points; name: "TextHandler.ResearchPointsOfflineGainsText" }
     Reading { id: explores; name: "UnlockHandler.OfflineAcademyMissions" }
+    Reading { id: finished; name: "TextHandler.AcademyCompletedOfflineText" }
     Reading { id: missions; name: "TextHandler.AcademyMissionsOfflineText" }
     Reading { id: merits; name: "TextHandler.AcademyAPOfflineText" }
     Reading { id: reached; name: "TextHandler.OfflineResearchReachedText" }
@@ -78,6 +79,7 @@ Page {
             visible: explores.value && !asking.value
             Earned { name: "Missions"; of: "Missions"; text: "+" + missions.value; tone: Theme.orange.bright }
             Earned { name: "Academy points"; of: "AP"; text: page.counting(merits.value); tone: Theme.orange.bright }
+            Prose { visible: text; text: finished.value; color: Theme.orange.bright; topPadding: 4 * Theme.unit; width: parent.width }
         }
         Group {
             visible: loops.value

@@ -47,13 +47,14 @@ protected:
         EXPECT_TRUE(QTest::qWaitFor([&] { return !player->Named("pim").isVisible(); }));
     }
 
-    // The first words of all buttons that call the eye
+    // The first words of all buttons that call the eye; a mark is none
     QStringList Lit() {
         QStringList lit;
         for (const auto& button : player->Items("QQuickRectangle"))
             if (const QVariant look = button->property("look"); look.isValid() && look == 0)
                 for (const auto& text : player->Items("QQuickText"))
-                    if (button->isAncestorOf(text) && !text->property("text").toString().isEmpty()) {
+                    if (button->isAncestorOf(text) && text->property("text").toString().toInt() == 0 &&
+                        !text->property("text").toString().isEmpty()) {
                         lit << text->property("text").toString();
                         break;
                     }
