@@ -17,6 +17,11 @@ ConstructionProjects::ConstructionProjects(Game& game) : Component(game) {
     game.readings("ConstructionProjects.Building0GreenObject", [this] { return green; });
 }
 
+void ConstructionProjects::InitializeProjects() {
+    builder.Stop();
+    green = building = 0;
+}
+
 void ConstructionProjects::BuildOutpost() {
     if (!MM.OutpostBuilt && !IsBuilding())
         builder = BuildingBuilder();

@@ -7,6 +7,7 @@ class ConstructionProjects : public Component {
 public:
     explicit ConstructionProjects(Game& game);
 
+    void InitializeProjects(); // after the state has been replaced
     void BuildOutpost();
     bool IsBuilding() const { return builder.Running(); }
 

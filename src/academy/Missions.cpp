@@ -58,15 +58,15 @@ void Missions::InitializeMissions() {
             StopAllFarms();
 }
 
-// In a damaged save missions may run without a crew or behind a lock, or crews be away on none.
+// In a damaged save missions may run without a crew, with too large a one or behind a lock, or crews be away on none.
 void Missions::MendRuns() {
     for (int planet = 1; planet <= planetCount; ++planet) {
         bool hasCampaign = false;
         for (int place = 1; place <= missionsAPlanet; ++place) {
             const int mission = CampaignMission(planet, place);
             const Run run = RunOf(mission);
-            run.active =
-                run.active && Size(run.crew) > 0 && IsOpen(mission) && !IsCompleted(mission) && (IsFarm(mission) || !hasCampaign);
+            const bool isStaffed = Size(run.crew) > 0 && (!IsFarm(mission) || Size(run.crew) <= missions[mission].MaxPersonnel);
+            run.active = run.active && isStaffed && IsOpen(mission) && !IsCompleted(mission) && (IsFarm(mission) || !hasCampaign);
             hasCampaign |= run.active && !IsFarm(mission);
             if (!run.active) {
                 run.progress = 0;

@@ -201,6 +201,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.frebsies.CheckClaimsStatus();
     game.achievementManager.NoticeAll();
     game.rewardLanes.RewardLaneInitiator();
+    game.constructionProjects.InitializeProjects();
     game.missions.InitializeMissions();
     if (MM.StartPressed) {
         game.navigationManager.Open("Generators");

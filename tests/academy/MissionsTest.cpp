@@ -317,13 +317,21 @@ TEST_F(MissionsTest, ADamagedSaveLoadsIntoAGameThatRuns) {
              save.FarmPersonnelOnMission[3][1] = two;
          },
          {}},
-        {"too many units on farms",
+        {"more units on farms than there are",
          [&](auto& save) {
              save.FarmMissionActive[1][1] = save.FarmMissionActive[3][2] = save.CampaignMissionActive[1][8] = true;
-             save.FarmPersonnelOnMission[1][1] = many;
-             save.FarmPersonnelOnMission[3][2] = save.CampaignPersonnelOnMission[1] = two;
+             save.FarmPersonnelOnMission[1][1] = two;
+             save.FarmPersonnelOnMission[3][2] = {{game.missions.Row(FarmMission(3, 2)).MaxPersonnel}};
+             save.CampaignPersonnelOnMission[1] = two;
          },
          {8}},
+        {"too large a crew",
+         [&](auto& save) {
+             save.FarmMissionActive[1][1] = save.FarmMissionActive[1][2] = true;
+             save.FarmPersonnelOnMission[1][1] = {{game.missions.Row(FarmMission(1, 1)).MaxPersonnel + 1}};
+             save.FarmPersonnelOnMission[1][2] = two;
+         },
+         {10}},
     };
     for (const auto& [what, damage, running] : cases) {
         SCOPED_TRACE(what);

@@ -62,10 +62,11 @@ Page {
                 width: left.x - x - 8 * Theme.unit; height: 28 * Theme.unit
             }
             Reading { id: xpLeft; name: "TextHandlerSpaceAcademy.MasteryXpLeftText" }
+            Reading { id: fill; name: "Missions.MasteryFill" }
             Reading { id: percent; name: "TextHandlerSpaceAcademy.MasteryXpFillText" }
             Caption {
                 id: left
-                text: percent.value + "  ·  " + xpLeft.value + " XP LEFT"
+                text: fill.value < 1 ? percent.value + "  ·  " + xpLeft.value + " XP LEFT" : "LEARNING ..."
                 font.letterSpacing: 0
                 y: 12 * Theme.unit; height: 20 * Theme.unit
                 anchors { right: parent.right; rightMargin: 16 * Theme.unit }
