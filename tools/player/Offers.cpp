@@ -363,7 +363,7 @@ std::vector<Claim> AllClaims(const Game& game) {
              nullptr, {"NavigationManager.Open{}"}},
         {"academy",       "MainAcademyView",  one, "StartGameSetter.BuildOutpostButton", nullptr,
              {"ConstructionProjects.BuildOutpost"}},
-        {"loot",          "LootReportsPanel", one, "NavigationManager.LootReportsPanelWaits", nullptr,
+        {"loot",          "LootReportsPanel", one, "Inventory.LootReportBox1", nullptr,
              {"Inventory.ClaimAllLootReports"}},
         // clang-format on
     };
