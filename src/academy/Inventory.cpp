@@ -29,7 +29,7 @@ Inventory::Inventory(Game& game) : Component(game) {
                                     .title = "LOOT REPORTS",
                                     .sign = "material",
                                     .lock = "AcademyTutorial.LootOverlay",
-                                    .waits = [this] { return RareReports(); }});
+                                    .waits = [this] { return ReportsToTell(); }});
     game.tuning("Inventory.DailyTokeniumLimit", DailyTokeniumLimit);
     game.tuning("Inventory.TotalTokeniumCapBonus", TotalTokeniumCapBonus);
 
@@ -80,9 +80,10 @@ BigDouble Inventory::Claimable(int kind) const {
     return OfReport(kind, [](const auto& claimable) { return BigDouble(claimable); });
 }
 
-// What farms bring waits all the time, so only a new cadet is told of it.
-int Inventory::RareReports() const {
-    return MM.FirstLootClaimDone ? (Claimable(Loot::Diamonds) > 0) + (Claimable(Loot::InnovationCores) > 0) : ClaimableReports();
+// What farms bring waits all the time. So it is told only to a new cadet, or together with what they never bring.
+int Inventory::ReportsToTell() const {
+    const bool hasRare = Claimable(Loot::Diamonds) > 0 || Claimable(Loot::InnovationCores) > 0;
+    return hasRare || !MM.FirstLootClaimDone ? ClaimableReports() : 0;
 }
 
 int Inventory::ClaimableReports() const {

@@ -20,7 +20,7 @@ private:
     BigDouble Claimable(int kind) const;
     BigDouble Stock(int kind) const;
     int ClaimableReports() const;
-    int RareReports() const;
+    int ReportsToTell() const;
     auto OfReport(int kind, auto use) const;
     void Credit(int kind, const BigDouble& amount);
 

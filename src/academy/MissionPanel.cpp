@@ -69,6 +69,7 @@ void MissionPanel::Show() {
                   [=](int unit) { return std::to_string(crew()[unit]); });
     game.readings("TextHandlerSpaceAcademy.MissionPersonnel{}Available", units,
                   [this](int unit) { return std::to_string(std::max(game.missions.Available(unit), 0)); });
+    game.readings("Missions.CrewHasRoom", [this] { return Free() > 0 && game.missions.UnitsAreFree(); });
     game.readings("Missions.CanAssignPersonnel{}", units,
                   [this](int unit) { return Free() > 0 && game.missions.Available(unit) > 0; });
 

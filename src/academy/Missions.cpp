@@ -135,19 +135,31 @@ int Missions::Available(int unit) const {
     return game.personnel.TotalUnits(unit) - away;
 }
 
-// Whether its crew has a free place, or a member to whom a free unit is superior.
+// Those who are on it and those who are free, the strongest first.
+Crew Missions::BestCrew(int mission) const {
+    Crew best, pool = CrewOf(mission);
+    for (int unit = 1; unit <= unitCount; ++unit)
+        pool[unit] += std::max(Available(unit), 0);
+    while (Size(best) < missions[mission].MaxPersonnel) {
+        int strongest = 0;
+        for (int unit = 1; unit <= unitCount; ++unit)
+            if (pool[unit] > 0 &&
+                (!strongest || game.personnel.IndividualOutput(unit) > game.personnel.IndividualOutput(strongest)))
+                strongest = unit;
+        if (!strongest)
+            break;
+        best[strongest] = std::min(pool[strongest], missions[mission].MaxPersonnel - Size(best));
+        pool[strongest] = 0;
+    }
+    return best;
+}
+
+// By a tenth or more, though a campaign mission would begin anew.
 bool Missions::CouldBeFaster(int mission) const {
-    const Crew& crew = CrewOf(mission);
-    if (!IsRunning(mission) || !IsFarm(mission) || IsMaxed(mission, crew))
+    if (!IsRunning(mission))
         return false;
-    BigDouble weakest = Size(crew) < missions[mission].MaxPersonnel ? 0 : BigDouble::Huge(1000);
-    for (int unit = 1; unit <= unitCount; ++unit)
-        if (crew[unit] > 0)
-            weakest = std::min(weakest, game.personnel.IndividualOutput(unit));
-    for (int unit = 1; unit <= unitCount; ++unit)
-        if (Available(unit) > 0 && game.personnel.IndividualOutput(unit) > weakest)
-            return true;
-    return false;
+    const float now = IsFarm(mission) ? Duration(mission, CrewOf(mission)) : SecondsLeft(mission);
+    return Duration(mission, BestCrew(mission)) < 0.9f * now;
 }
 
 bool Missions::UnitsAreFree() const {

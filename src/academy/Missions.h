@@ -63,6 +63,7 @@ private:
     float RawDuration(int mission, const Crew& crew) const;
     BigDouble PerMinute(auto reward) const;
     bool Complete(int mission); // if its time has come
+    Crew BestCrew(int mission) const;
     void Tell(int mission);
     void Pay(int mission, int times);
     void StopAllFarms();

@@ -70,7 +70,8 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.AcademyCompletedOfflineText", [this] { return missionsCompleted; });
     game.readings("TextHandler.AcademyAPOfflineText", [this] { return Display(APGains, TwoDecimals); });
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP"}), [this](int) { return missionsCalculated; });
-    game.readings("UnlockHandler.OfflineAcademy{}", Ids::Words({"Missions", "AP"}), [this](int) { return MM.ShipUnlocked[7]; });
+    game.readings("UnlockHandler.OfflineAcademy{}", Ids::Words({"Missions", "AP"}),
+                  [this](int) { return MM.ShipUnlocked[7] || MissionCompletions > 0; });
     game.readings("UnlockHandler.OfflineRP{}", Ids::Words({"Points", "studies"}), [this](int) { return MM.ShipUnlocked[6]; });
 }
 

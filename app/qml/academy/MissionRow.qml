@@ -37,10 +37,11 @@ Button {
         spacing: (row.roomy ? 4 : 2) * Theme.unit
         anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -3 * Theme.unit : 0 }
 
-        Caption { text: id.value + (row.closed ? "  ·  " + lock.value : slow.value ? "  ·  A STRONGER CREW IS FREE" : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
+        Caption { text: id.value + (row.closed ? "  ·  " + lock.value : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
         Words { visible: !row.closed; reading: row.reading + "Name"; size: 14; color: row.ink; font.bold: true; width: parent.width }
+        Caption { visible: slow.value; text: "A STRONGER CREW IS FREE"; color: row.ink; font.letterSpacing: 0; width: parent.width; height: 16 * Theme.unit }
         Row {
-            visible: !row.closed
+            visible: !row.closed && !slow.value
             spacing: 4 * Theme.unit
             Repeater { // what it brings besides that which all do
                 model: row.closed ? [] : loot.value.split("\n").map((line) => line.split("|")[0]).filter((sign) => !["mission", "mastery", "academy"].includes(sign))

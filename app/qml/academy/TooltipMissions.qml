@@ -13,6 +13,8 @@ Page {
     Reading { id: completed; name: "Missions.MissionCompletedBox" }
     Reading { id: running; name: "Missions.CancelMissionBox" }
     Reading { id: ready; name: "Missions.StartMissionBox" }
+    Reading { id: room; name: "Missions.CrewHasRoom" }
+    Reading { id: slow; name: "Missions.Mission" + page.number + "CouldBeFaster" }
     Reading { id: free; name: "Missions.UnitsAreFree" }
     Reading { id: size; name: "TextHandlerSpaceAcademy.MissionCurrentAssignedPersonnel" }
     Reading { id: loot; name: "Missions.Mission" + page.number + "Loot" }
@@ -39,6 +41,7 @@ Page {
             id: story
             look: Button.Plain
             tap: "NavigationManager.OpenMissionStory"
+            enabled: !completed.value // it stands below
             width: parent.width; height: Math.max(52 * Theme.unit, Math.ceil(about.height) + 8 * Theme.unit)
 
             Picture { id: ball; visible: land.height < 100 * Theme.unit; name: "planet-" + planet.value; width: 60 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
@@ -52,6 +55,7 @@ Page {
                 Prose { reading: "TextHandlerSpaceAcademy.MissionSimpleDescriptionText"; size: 12; width: parent.width }
             }
             Picture {
+                visible: !completed.value
                 name: "expand"
                 tone: Theme.quiet
                 rotation: -90
@@ -68,7 +72,7 @@ Page {
                 width: parent.width - 2 * x
                 columns: 3
                 Repeater {
-                    model: loot.value.split("\n")
+                    model: loot.value.split("\n").filter((line) => !completed.value || /, for good$|\|\|/.test(line)) // the rest has been paid
                     LootCell { required property string modelData; line: modelData; width: Math.floor(grid.width / 3) }
                 }
             }
@@ -76,7 +80,7 @@ Page {
         Group {
             id: report
             visible: completed.value
-            Caption { text: "THE CREW'S REPORT"; color: page.tones.bright; height: 24 * Theme.unit }
+            Caption { text: "FROM THE LOGBOOK"; color: page.tones.bright; height: 24 * Theme.unit }
             Prose { reading: "TextHandlerSpaceAcademy.MissionExpandedDescriptionText"; lineHeight: 1.25; width: parent.width }
         }
         Card {
@@ -120,7 +124,7 @@ Page {
 
             Pair {
                 visible: !completed.value && !running.value
-                TextButton { text: "MAX"; tap: "Missions.AssignMaxPersonnel"; look: page.hasUnits ? Button.Plain : Button.Unpaid; width: parent.half; height: 44 * Theme.unit }
+                TextButton { text: "MAX"; tap: "Missions.AssignMaxPersonnel"; look: room.value ? Button.Plain : Button.Unpaid; width: parent.half; height: 44 * Theme.unit }
                 TextButton {
                     text: "OPTIMAL"
                     tap: "Missions.AssignOptimalUnits"
@@ -131,7 +135,7 @@ Page {
             }
             TextButton {
                 visible: running.value
-                text: "CALL THE CREW BACK"
+                text: slow.value ? "CALL BACK: STRONGER UNITS ARE FREE" : "CALL THE CREW BACK"
                 tap: "Missions.CancelMission"
                 look: Button.Plain
                 width: parent.width; height: 44 * Theme.unit
