@@ -167,6 +167,9 @@ TEST_F(AcademyTutorialTest, LeadsNobodyWhoGoesHisOwnWay) {
     Wait(4);
     EXPECT_TRUE(game.navigationManager.Showing("TooltipMissions2"));
     EXPECT_EQ(game.missionPanel.Picked(1), 1);
+    game.navigationManager.Open("Generators");
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    EXPECT_TRUE(Speaks() && Text("DialogueManager.CurrentSentence").starts_with("Open LOOT REPORTS"));
 }
 
 TEST_F(AcademyTutorialTest, SaysEverythingOnce) {
@@ -182,15 +185,17 @@ TEST_F(AcademyTutorialTest, SaysEverythingOnce) {
     game.navigationManager.Open("Generators");
     Pass(12, 0.02);
     ASSERT_TRUE(Speaks());
+    std::set<std::string> said = {Text("DialogueManager.CurrentSentence")};
+    game.Tap("DialogueManager.ContinueButton"); // completes it
+    game.Tap("DialogueManager.ContinueButton");
     const std::string sentence = Text("DialogueManager.CurrentSentence");
     game.Tap("NavigationManager.OpenMainAcademyView");
     EXPECT_EQ(Text("DialogueManager.CurrentSentence"), sentence);
 
-    std::set<std::string> said;
     while (Speaks()) {
         const std::string now = Text("DialogueManager.CurrentSentence");
         ASSERT_TRUE(said.insert(now).second) << now;
-        game.Tap("DialogueManager.ContinueButton"); // completes it
+        game.Tap("DialogueManager.ContinueButton");
         game.Tap("DialogueManager.ContinueButton");
     }
     EXPECT_EQ(said.size(), 4);
@@ -199,7 +204,12 @@ TEST_F(AcademyTutorialTest, SaysEverythingOnce) {
     EXPECT_FALSE(Speaks());
 }
 
-TEST_F(AcademyTutorialTest, WhoHasBeenThroughAllOfItFindsAllOpen) {
+TEST_F(AcademyTutorialTest, AStartOpensWhatWasReachedBefore) {
+    MM.OutpostBuilt = true;
+    BeginAgain();
+    ExpectOpen(1, "PersonnelPanel");
+    EXPECT_TRUE(MM.FirstAcademyMainOpen);
+    MM = start;
     MM.AcademyTutorialCompleted = true;
     BeginAgain();
     ExpectOpen(3, "");
@@ -216,9 +226,13 @@ TEST_F(AcademyTutorialTest, ABuildingUnderWayEndsWhenTheGameIsReplaced) {
     EXPECT_EQ(Fill("ConstructionProjects.Building0Object"), 0);
     Pass(5, 0.02);
     EXPECT_FALSE(MM.OutpostBuilt);
-    game.Tap("ConstructionProjects.BuildOutpost");
-    Pass(5, 0.02);
+    for (int tap = 1; tap <= 2; ++tap) { // the second one changes nothing
+        game.Tap("ConstructionProjects.BuildOutpost");
+        Pass(2, 0.02);
+    }
     EXPECT_TRUE(MM.OutpostBuilt);
+    game.Tap("ConstructionProjects.BuildOutpost");
+    EXPECT_FALSE(game.constructionProjects.IsBuilding());
 }
 
 TEST_F(AcademyTutorialTest, LeadsNobodyWhoWantsNone) {

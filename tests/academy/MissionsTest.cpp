@@ -209,6 +209,8 @@ TEST_F(MissionsTest, OnlyTheCrewOfACampaignIsCalledBackAfterAQuestion) {
     for (const auto& [code, asks] : {std::pair("WFM1", false), {"WCM8", true}}) {
         SCOPED_TRACE(code);
         Start(code);
+        game.Tap("Missions.StopMission");
+        EXPECT_TRUE(game.missions.IsRunning(Number(code))); // he looks at none
         game.Tap("Missions.Open" + std::string(code));
         game.Tap("Missions.CancelMission");
         EXPECT_EQ(game.navigationManager.Showing("StopMissionPanel"), asks);
@@ -587,9 +589,10 @@ TEST_F(MissionsTest, WhoComesBackFindsAllPlanetsPaidAndOneSummary) {
     MM.ShipUnlocked[7] = true;
     game.missions.StopAllMissions();
     Tune("Missions.WFMMission1ApBaseReward", 4);
+    Tune("Missions.WFMMission1XpBaseReward", 2);
     Start("WFM1");
     const BigDouble points = 4 * game.bonuses.Total(Goal::AcademyPoints);
-    ComeBackAfter(180);
+    EXPECT_EQ(Changes([&] { ComeBackAfter(180); })["MasteryLevelXPProgress"], 30);
     EXPECT_EQ(Text("TextHandler.AcademyMissionsOfflineText"), "3");
     EXPECT_EQ(Text("TextHandler.AcademyAPOfflineText"), Display(3 * points, TwoDecimals));
     EXPECT_EQ(Text("TextHandler.AcademyCompletedOfflineText"), "");
