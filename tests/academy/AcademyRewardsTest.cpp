@@ -257,7 +257,8 @@ TEST_F(AcademyRewardsTest, ClaimsMoveLootAndCountIt) {
     MM.ClaimableReports = 0;
     EXPECT_EQ(Tap("Inventory.ClaimAllLootReports"), all);
 
-    MM.ClaimableAP = 1e9;
+    Tune("AchievementManager.AcademyPointsStartGoal", 1000);
+    MM.ClaimableAP = 1000;
     Tap("Inventory.ClaimAP");
     const Event reached = {Event::Notice, "AchievementNotificationPanel", "Achievement Unlocked! \n AP Goal Reached!", 4};
     EXPECT_EQ(heard, Heard{reached});

@@ -171,8 +171,6 @@ TEST_F(MissionsTest, EachBonusReachesTheMissions) {
 TEST_F(MissionsTest, EachCampaignMissionIsToldAndOpensWhatComesNext) {
     const auto mission = [](int number) { return "TooltipMissions" + std::to_string(number); };
     const char* const planets[] = {"Wasta", "Cryton", "Egetuar"};
-    const char* const names[] = {"TOUCHDOWN",       "THE LONG WALK", "FOUR NOTES",   "DIGGING DEEPER",
-                                 "THE OLD MACHINE", "QUESTIONS",     "THE GUARDIAN", "THE WAY ON"};
     EXPECT_EQ(OpenPages(), (std::set<std::string>{"TooltipsPlanets1", mission(1)}));
     EXPECT_EQ(game.navigationManager.Waits("TooltipsPlanets1"), 1);
     for (int planet = 1, first = 1; planet <= planetCount; ++planet, first += 11)
@@ -193,7 +191,8 @@ TEST_F(MissionsTest, EachCampaignMissionIsToldAndOpensWhatComesNext) {
             Start(code);
             Changes([&] { Step(); });
             EXPECT_EQ(OpenPages(), open);
-            const std::string text = std::string(planets[planet - 1]) + ": " + names[number - 1] + " is completed";
+            const std::string name = WordsOf(first + number - 1).name;
+            const std::string text = std::string(planets[planet - 1]) + ": " + name + " is completed";
             EXPECT_EQ(std::ranges::count(heard, Event{Event::Notice, "Message", text, 4}), 1);
             EXPECT_EQ(Fill("Missions.Mission" + std::to_string(first + number - 1) + "Fill"), 1);
         }
