@@ -203,7 +203,7 @@ TEST_F(MissionsTest, EachCampaignMissionIsToldAndOpensWhatComesNext) {
     EXPECT_EQ(game.navigationManager.Waits("TooltipsPlanets3"), 0); // nobody is at home
 }
 
-TEST_F(MissionsTest, OnlyTheCrewOfACampaignIsCalledBackAfterAQuestion) {
+TEST_F(MissionsTest, CrewsAreCalledBackAtOnceFromFarmsAndAfterAQuestionFromCampaigns) {
     OpenAll();
     for (const auto& [code, asks] : {std::pair("WFM1", false), {"WCM8", true}}) {
         SCOPED_TRACE(code);
@@ -220,6 +220,10 @@ TEST_F(MissionsTest, OnlyTheCrewOfACampaignIsCalledBackAfterAQuestion) {
         game.Tap("Missions.CancelMission"); // there is nobody to call
         EXPECT_FALSE(game.navigationManager.PanelIsOpen());
     }
+    Start("EFM1");
+    game.navigationManager.Open("StopAllMissionsPanel");
+    game.Tap("Missions.StopAllMissions");
+    EXPECT_FALSE(game.missions.IsRunning(Number("EFM1")) || game.navigationManager.PanelIsOpen());
 }
 
 TEST_F(MissionsTest, AFarmSaysWhenAFreeUnitWouldMakeItFaster) {
