@@ -42,9 +42,11 @@ TEST_F(AcademyRewardsTest, EachBadgeRaisesWhatItNamesAndNothingElse) {
         By(3, "AP") + Moved(MissionXP, 3),
     };
     const std::set<int> forSale[] = {{1}, {2, 3, 4, 5, 6}, {3, 4, 5, 6}, {4, 5, 6}, {5, 6}, {6}, {7}, {8, 9}, {9}, {10, 11}, {11}};
+    for (int badge = 1; badge <= 11; ++badge)
+        Tune("Badges.Badge" + std::to_string(badge) + "Cost", 20 - badge);
+    MM.CampaignMissionCompleted[1][3] = true; // which opens their page
     for (int badge = 1; badge <= 11; ++badge) {
         SCOPED_TRACE(badge);
-        Tune("Badges.Badge" + std::to_string(badge) + "Cost", badge);
         const std::string buy = "Badges.BuyBadge" + std::to_string(badge);
         MM.InnovationCores = 1000;
         std::set<int> open;
@@ -54,13 +56,17 @@ TEST_F(AcademyRewardsTest, EachBadgeRaisesWhatItNamesAndNothingElse) {
             else
                 ExpectRefused("Badges.BuyBadge" + std::to_string(other), silence);
         EXPECT_EQ(open, forSale[badge - 1]);
+        EXPECT_EQ(game.navigationManager.Waits("BadgesPanel"), open.size());
 
-        MM.InnovationCores = badge - 1;
+        MM.InnovationCores = 19 - badge;
         ExpectRefused(buy, silence);
-        MM.InnovationCores = badge;
+        MM.InnovationCores = 20 - badge;
         EXPECT_EQ(MovesOf(buy), raised[badge - 1]);
         EXPECT_EQ(MM.InnovationCores, 0);
         EXPECT_TRUE(game.navigationManager.Showing("AcademyBadgeAnimation"));
+        if (badge == 4) {
+            EXPECT_EQ(Text("Badges.Order"), "6 5 7 9 8 11 10 4 3 2 1");
+        }
     }
 }
 
@@ -152,6 +158,8 @@ TEST_F(AcademyRewardsTest, MasteryIsLearnedLevelByLevel) {
     MM.MasteryLevelNew = 2;
     EXPECT_EQ(Text("TextHandlerSpaceAcademy.Mastery1BonusText"), "x6.00");
     EXPECT_EQ(Text("TextHandlerSpaceAcademy.Mastery2BonusText"), "x1.00");
+    game.bonuses.Raise(Feature::Core, {Goal::Mastery, 1}, [] { return 1.5; });
+    EXPECT_EQ(Text("TextHandlerSpaceAcademy.Mastery1BonusText"), "x9.00");
 }
 
 TEST_F(AcademyRewardsTest, UnitsEvolveTogetherAndOpenTheNextKind) {
@@ -180,7 +188,9 @@ TEST_F(AcademyRewardsTest, UnitsEvolveTogetherAndOpenTheNextKind) {
     ExpectRefused("Personnel.BuyFireteamCarrier", silence);
     buy(6);
     EXPECT_EQ(game.navigationManager.Waits("PersonnelPanel"), 1);
+    EXPECT_TRUE(Locked("Personnel.Unit2Overlay"));
     EXPECT_EQ(Tap("Personnel.EvolveMiningPod"), (Amounts{{"MiningPodEvo", 1}, {"MiningPodEvoProgress", -3}}));
+    EXPECT_FALSE(Locked("Personnel.Unit2Overlay"));
     EXPECT_TRUE(game.navigationManager.Showing("PersonnelEvoAnimation"));
     EXPECT_EQ(game.personnel.IndividualOutput(1), 8);
     Pass(2);
@@ -195,8 +205,20 @@ TEST_F(AcademyRewardsTest, UnitsEvolveTogetherAndOpenTheNextKind) {
 
     MM.Quorbs = 4;
     EXPECT_EQ(Tap("Personnel.BuyFireteamCarrier").at("FireteamCarrierLevel"), 1);
-    game.bonuses.Raise(Feature::Core, {FreeUnits, 2}, [] { return 3; });
+    game.bonuses.Raise(Feature::Core, Each(FreeUnits, 2, 3), [] { return 3; });
     EXPECT_EQ(game.personnel.TotalUnits(2), 4);
+    EXPECT_TRUE(Locked("Personnel.Unit3Overlay") && Flag("Personnel.AssignBoxPersonnel3")); // they are only lent
+    EXPECT_FALSE(Flag("Personnel.AssignBoxPersonnel4"));
+}
+
+TEST_F(AcademyRewardsTest, ANewCelebrationTakesThePlaceOfTheLast) {
+    MM.PersonnelEvoProgress[1] = MM.InnovationCores = 1000;
+    game.Tap("Personnel.EvolveMiningPod");
+    game.Tap("Badges.BuyBadge1");
+    Pass(5);
+    EXPECT_TRUE(game.navigationManager.Showing("AcademyBadgeAnimation"));
+    game.Tap("NavigationManager.Back");
+    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
 }
 
 TEST_F(AcademyRewardsTest, ClaimsMoveLootAndCountIt) {
@@ -231,8 +253,15 @@ TEST_F(AcademyRewardsTest, ClaimsMoveLootAndCountIt) {
     }
     EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), 12);
     MM.FirstLootClaimDone = true;
+    EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), 2); // diamonds and cores; the rest farms bring all the time
     MM.ClaimableReports = 0;
     EXPECT_EQ(Tap("Inventory.ClaimAllLootReports"), all);
+
+    Tune("AchievementManager.AcademyPointsStartGoal", 1000);
+    MM.ClaimableAP = 1000;
+    Tap("Inventory.ClaimAP");
+    const Event reached = {Event::Notice, "AchievementNotificationPanel", "Achievement Unlocked! \n AP Goal Reached!", 4};
+    EXPECT_EQ(heard, Heard{reached});
 }
 
 TEST_F(AcademyRewardsTest, TheOuroborosResetKeepsWhatLastsBeyondIt) {

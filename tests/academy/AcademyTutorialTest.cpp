@@ -105,6 +105,14 @@ protected:
          }},
     };
 
+    // The pages of the academy that are open, and the one that he is pointed to
+    void ExpectOpen(int pages, const char* next) const {
+        const char* const inOrder[] = {"PersonnelPanel", "MissionOverview", "LootReportsPanel"};
+        for (int page = 0; page < 3; ++page)
+            EXPECT_EQ(Locked("NavigationManager." + std::string(inOrder[page]) + "Closed"), page >= pages) << inOrder[page];
+        EXPECT_EQ(Text("AcademyTutorial.NextPlace"), next);
+    }
+
     MasterManager start;
     Interruption interruption = None;
     int interruptedAt = -1, point = 0;
@@ -123,9 +131,12 @@ TEST_F(AcademyTutorialTest, LeadsFromTheOutpostToTheFirstLoot) {
 }
 
 TEST_F(AcademyTutorialTest, ShowsTheWay) {
+    ExpectOpen(0, "");
     game.Tap("NavigationManager.OpenMainAcademyView");
     steps[0].act();
+    ExpectOpen(1, "PersonnelPanel");
     steps[1].act();
+    ExpectOpen(2, "MissionOverview");
     EXPECT_TRUE(game.navigationManager.Showing("MissionOverview"));
     game.Tap("NavigationManager.Back");
     game.Tap("NavigationManager.Back");
@@ -135,6 +146,9 @@ TEST_F(AcademyTutorialTest, ShowsTheWay) {
     EXPECT_TRUE(game.navigationManager.Showing("TooltipsPlanets1")); // on his way back
     Wait(2.2);
     EXPECT_TRUE(game.navigationManager.Showing("MainAcademyView"));
+    ExpectOpen(3, "LootReportsPanel");
+    steps[3].act();
+    ExpectOpen(3, "");
 }
 
 TEST_F(AcademyTutorialTest, LeadsNobodyWhoGoesHisOwnWay) {
@@ -153,6 +167,9 @@ TEST_F(AcademyTutorialTest, LeadsNobodyWhoGoesHisOwnWay) {
     Wait(4);
     EXPECT_TRUE(game.navigationManager.Showing("TooltipMissions2"));
     EXPECT_EQ(game.missionPanel.Picked(1), 1);
+    game.navigationManager.Open("Generators");
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    EXPECT_TRUE(Speaks() && Text("DialogueManager.CurrentSentence").starts_with("Open LOOT REPORTS"));
 }
 
 TEST_F(AcademyTutorialTest, SaysEverythingOnce) {
@@ -162,22 +179,60 @@ TEST_F(AcademyTutorialTest, SaysEverythingOnce) {
     game.Tap("Missions.OpenWCM1");
     game.Tap("Missions.AssignMaxPersonnel");
     game.Tap("Missions.MissionStarter");
+    ExpectOpen(2, "");
+    Pass(5, 0.02);
+    EXPECT_FALSE(Speaks()); // of missions, while one is under way
     game.navigationManager.Open("Generators");
     Pass(12, 0.02);
     ASSERT_TRUE(Speaks());
+    std::set<std::string> said = {Text("DialogueManager.CurrentSentence")};
+    game.Tap("DialogueManager.ContinueButton"); // completes it
+    game.Tap("DialogueManager.ContinueButton");
     const std::string sentence = Text("DialogueManager.CurrentSentence");
     game.Tap("NavigationManager.OpenMainAcademyView");
     EXPECT_EQ(Text("DialogueManager.CurrentSentence"), sentence);
 
-    std::set<std::string> said;
     while (Speaks()) {
         const std::string now = Text("DialogueManager.CurrentSentence");
         ASSERT_TRUE(said.insert(now).second) << now;
-        game.Tap("DialogueManager.ContinueButton"); // completes it
+        game.Tap("DialogueManager.ContinueButton");
         game.Tap("DialogueManager.ContinueButton");
     }
     EXPECT_EQ(said.size(), 4);
     EXPECT_TRUE(MM.FirstLootTutorialDone);
+    Pass(5, 0.02);
+    EXPECT_FALSE(Speaks());
+}
+
+TEST_F(AcademyTutorialTest, AStartOpensWhatWasReachedBefore) {
+    MM.OutpostBuilt = true;
+    BeginAgain();
+    ExpectOpen(1, "PersonnelPanel");
+    EXPECT_TRUE(MM.FirstAcademyMainOpen);
+    MM = start;
+    MM.AcademyTutorialCompleted = true;
+    BeginAgain();
+    ExpectOpen(3, "");
+    EXPECT_EQ(game.navigationManager.Waits("MainAcademyView"), 0);
+}
+
+TEST_F(AcademyTutorialTest, ABuildingUnderWayEndsWhenTheGameIsReplaced) {
+    ASSERT_TRUE(game.saveSystem.SaveGame());
+    machine.files.files["/CLOUDDATA.text"] = machine.files.files.at("/DATA.text");
+    game.Tap("ConstructionProjects.BuildOutpost");
+    Pass(2, 0.02);
+    EXPECT_GT(Fill("ConstructionProjects.Building0Object"), 0);
+    game.saveSystem.LoadByCloudDeSerialization();
+    EXPECT_EQ(Fill("ConstructionProjects.Building0Object"), 0);
+    Pass(5, 0.02);
+    EXPECT_FALSE(MM.OutpostBuilt);
+    for (int tap = 1; tap <= 2; ++tap) { // the second one changes nothing
+        game.Tap("ConstructionProjects.BuildOutpost");
+        Pass(2, 0.02);
+    }
+    EXPECT_TRUE(MM.OutpostBuilt);
+    game.Tap("ConstructionProjects.BuildOutpost");
+    EXPECT_FALSE(game.constructionProjects.IsBuilding());
 }
 
 TEST_F(AcademyTutorialTest, LeadsNobodyWhoWantsNone) {

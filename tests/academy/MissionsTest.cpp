@@ -2,6 +2,7 @@
 #include "ui/Converter.h"
 
 #include <random>
+#include <set>
 
 namespace {
 
@@ -75,6 +76,20 @@ protected:
         while (ticker.Running())
             game.clock.Frame(0.001, 0.001);
     }
+
+    std::set<std::string> OpenPages() const {
+        std::set<std::string> open;
+        const auto look = [&](const std::string& page) {
+            if (!Locked("NavigationManager." + page + "Closed"))
+                open.insert(page);
+        };
+        look("BadgesPanel");
+        for (int planet = 1; planet <= planetCount; ++planet)
+            look("TooltipsPlanets" + std::to_string(planet));
+        for (int mission = 1; mission <= missionCount; ++mission)
+            look("TooltipMissions" + std::to_string(mission));
+        return open;
+    }
 };
 
 }
@@ -106,8 +121,144 @@ TEST_F(MissionsTest, All33PayWhatTheirPanelPromisesAndLeaveTheirBonusBehind) {
     EXPECT_EQ(MM.MissionsCompletedThisLoop, 33);
 }
 
+// In figures, as the panels reckon by the same rules as the pay.
+TEST_F(MissionsTest, EachBonusReachesTheMissions) {
+    MM.CampaignMissionCompleted[1][1] = true;
+    for (const std::string mission : {"Missions.WFMMission1", "Missions.WCMMission2"}) {
+        Tune(mission + "ApBaseReward", 3);
+        Tune(mission + "XpBaseReward", 1);
+    }
+    Tune("Missions.WFMMission1DifarBaseReward", 7);
+    Start("WFM1", {{2}});
+    Start("WCM2", {{1}}); // takes twice as long
+    const struct {
+        const char* what;
+        std::function<void()> gain;
+        float seconds;
+        double points, xp, difar;
+        const char *pointsAMinute, *xpAMinute;
+    } cases[] = {
+        {"nothing yet", [] {}, 50, 3, 5, 7, "5.40", "9.00"},
+        {"badge 6", [&] { MM.BadgeAcquired[6] = true; }, 25, 3, 15, 7, "10.80", "54.00"},
+        {"badge 11", [&] { MM.BadgeAcquired[11] = true; }, 25, 30, 75, 7, "108.00", "270.00"},
+        {"materials", [&] { game.bonuses.Raise(Feature::Core, Goal::Materials, [] { return 4; }); }, 25, 30, 75, 28, "108.00",
+         "270.00"},
+        {"all materials", [&] { Tune("Missions.TotalMaterialsBonus", 2); }, 25, 30, 75, 56, "108.00", "270.00"},
+        {"unit power",
+         [&] {
+             game.bonuses.Raise(Feature::Core, {Goal::UnitPower, 1}, [] { return 1.5; });
+         },
+         10, 30, 75, 56, "270.00", "675.00"},
+    };
+    Tune("Badges.Badge6Bonus1", 2);
+    Tune("Badges.Badge6Bonus2", 3);
+    Tune("Badges.Badge11Bonus1", 10);
+    Tune("Badges.Badge11Bonus2", 5);
+    for (const auto& [what, gain, seconds, points, xp, difar, pointsAMinute, xpAMinute] : cases) {
+        SCOPED_TRACE(what);
+        gain();
+        EXPECT_EQ(Text("TextHandlerSpaceAcademy.MissionsAPPerMinuteText"), pointsAMinute);
+        EXPECT_EQ(Text("TextHandlerSpaceAcademy.MissionsEXPPerMinuteText"), xpAMinute);
+        Progress("WFM1") = seconds - 2;
+        EXPECT_EQ(Completions([&] { Step(); }), 0);
+        Amounts paid = Changes([&] { Step(); });
+        EXPECT_EQ(paid["ClaimableAP"], points);
+        EXPECT_EQ(paid["MasteryLevelXPProgress"], xp);
+        EXPECT_EQ(paid["ClaimableDifar"], difar);
+    }
+}
+
+TEST_F(MissionsTest, EachCampaignMissionIsToldAndOpensWhatComesNext) {
+    const auto mission = [](int number) { return "TooltipMissions" + std::to_string(number); };
+    const char* const planets[] = {"Wasta", "Cryton", "Egetuar"};
+    EXPECT_EQ(OpenPages(), (std::set<std::string>{"TooltipsPlanets1", mission(1)}));
+    EXPECT_EQ(game.navigationManager.Waits("TooltipsPlanets1"), 1);
+    for (int planet = 1, first = 1; planet <= planetCount; ++planet, first += 11)
+        for (int number = 1; number <= 8; ++number) {
+            SCOPED_TRACE(mission(first + number - 1));
+            std::set<std::string> open = OpenPages();
+            if (number < 8)
+                open.insert(mission(first + number));
+            else if (planet < planetCount)
+                open.insert({"TooltipsPlanets" + std::to_string(planet + 1), mission(first + 11)});
+            if (const std::map<int, int> farms = {{1, 8}, {3, 9}, {4, 10}}; farms.contains(number))
+                open.insert(mission(first + farms.at(number)));
+            if (planet == 1 && number == 3)
+                open.insert("BadgesPanel");
+
+            const std::string code = std::string(1, "WCE"[planet - 1]) + "CM" + std::to_string(number);
+            Last(code, 1);
+            Start(code);
+            Changes([&] { Step(); });
+            EXPECT_EQ(OpenPages(), open);
+            const std::string name = WordsOf(first + number - 1).name;
+            const std::string text = std::string(planets[planet - 1]) + ": " + name + " is completed";
+            EXPECT_EQ(std::ranges::count(heard, Event{Event::Notice, "Message", text, 4}), 1);
+            EXPECT_EQ(Fill("Missions.Mission" + std::to_string(first + number - 1) + "Fill"), 1);
+        }
+    EXPECT_EQ(game.navigationManager.Waits("TooltipsPlanets3"), 3); // its farms
+    Start("EFM2");
+    EXPECT_EQ(game.navigationManager.Waits("TooltipsPlanets3"), 2);
+    MM.PersonnelLevel = {{1}};
+    EXPECT_EQ(game.navigationManager.Waits("TooltipsPlanets3"), 0); // nobody is at home
+}
+
+TEST_F(MissionsTest, CrewsAreCalledBackAtOnceFromFarmsAndAfterAQuestionFromCampaigns) {
+    OpenAll();
+    for (const auto& [code, asks] : {std::pair("WFM1", false), {"WCM8", true}}) {
+        SCOPED_TRACE(code);
+        Start(code);
+        game.Tap("Missions.StopMission");
+        EXPECT_TRUE(game.missions.IsRunning(Number(code))); // he looks at none
+        game.Tap("Missions.Open" + std::string(code));
+        game.Tap("Missions.CancelMission");
+        EXPECT_EQ(game.navigationManager.Showing("StopMissionPanel"), asks);
+        EXPECT_EQ(game.missions.IsRunning(Number(code)), asks);
+        if (asks)
+            game.Tap("Missions.StopMission");
+        EXPECT_FALSE(game.missions.IsRunning(Number(code)) || game.navigationManager.PanelIsOpen());
+        game.Tap("Missions.CancelMission"); // there is nobody to call
+        EXPECT_FALSE(game.navigationManager.PanelIsOpen());
+    }
+    Start("EFM1");
+    game.navigationManager.Open("StopAllMissionsPanel");
+    game.Tap("Missions.StopAllMissions");
+    EXPECT_FALSE(game.missions.IsRunning(Number("EFM1")) || game.navigationManager.PanelIsOpen());
+}
+
+TEST_F(MissionsTest, AFarmSaysWhenAFreeUnitWouldMakeItFaster) {
+    OpenAll();
+    const struct {
+        const char* code;
+        double seconds;
+        Crew crew, atHome;
+        bool couldBeFaster;
+    } cases[] = {
+        {"WFM1", 100, {{3}}, {{1}}, true},             // there is a free place
+        {"WFM1", 100, {{3}}, {}, false},               // but nobody for it
+        {"WFM1", 100, {{0, 8}}, {{5}}, false},         // weaker ones
+        {"WFM1", 100, {{0, 8}}, {{5, 5}}, false},      // equals
+        {"WFM1", 100, {{0, 8}}, {{0, 0, 1}}, true},    // a stronger one
+        {"WFM1", 100, {{0, 1, 7}}, {{0, 0, 1}}, true}, // than the weakest
+        {"WFM1", 5, {{3}}, {{1}}, false},              // it can't be any faster
+        {"WCM8", 100, {{3}}, {{1}}, false},            // its crew can't be changed
+    };
+    for (int row = 0; const auto& [code, seconds, crew, atHome, couldBeFaster] : cases) {
+        SCOPED_TRACE(++row);
+        Last(code, seconds);
+        MM.PersonnelLevel = crew;
+        Start(code, crew);
+        for (int unit = 1; unit <= unitCount; ++unit)
+            MM.PersonnelLevel[unit] += atHome[unit];
+        EXPECT_EQ(Flag("Missions.Mission" + std::to_string(Number(code)) + "CouldBeFaster"), couldBeFaster);
+        game.missions.StopAllMissions();
+        EXPECT_FALSE(Flag("Missions.Mission" + std::to_string(Number(code)) + "CouldBeFaster"));
+    }
+}
+
 TEST_F(MissionsTest, ManyCyclesPayWhatOneDoesAsOften) {
     OpenAll();
+    Tune("FleetManager.Ship7StartRankRequirement", 5000);
     for (const auto& [code, mission] : missionCodes)
         if (IsFarm(mission)) {
             SCOPED_TRACE(code);
@@ -123,11 +274,16 @@ TEST_F(MissionsTest, ManyCyclesPayWhatOneDoesAsOften) {
                 if (field.starts_with("Claimable") && field != "ClaimableReports") {
                     EXPECT_NEAR(many[field] / amount, 200, 1e-9) << field;
                 }
-            for (const char* field : {"MasteryLevelXPProgress", "DailyTokenium", "MissionsCompletedThisLoop"})
+            for (const char* field : {"MasteryLevelXPProgress", "DailyTokenium", "MissionsCompletedThisLoop", "Ship7RankProgress"})
                 EXPECT_NEAR(many[field], 200 * alone[field], 1e-6) << field;
             EXPECT_EQ(many["ClaimableReports"], 0);
             game.missions.StopAllMissions();
         }
+    EXPECT_EQ(MM.ShipRankProgress[7], 9 * 201);
+    MM.ShipRankProgress[7] = 4999;
+    Start("WFM1");
+    Progress("WFM1") = 9;
+    EXPECT_EQ(Changes([&] { Step(); })["Ship7Rank"], 1);
 }
 
 TEST_F(MissionsTest, ACycleEndsByTheRulesOfItsPlanet) {
@@ -170,7 +326,7 @@ TEST_F(MissionsTest, AStrongerCrewIsSoonerHome) {
     const char* const time = "TextHandlerSpaceAcademy.MissionStartBoxTimeText";
     game.Tap("Missions.OpenWCM1");
     EXPECT_EQ(Text(time), "00:01:40");
-    EXPECT_TRUE(Flag("Missions.PleaseAssignPersonnelBox"));
+    EXPECT_TRUE(Flag("Missions.PleaseAssignPersonnelBox") && !Flag("Missions.StartMissionBox"));
     for (const char* const unit : {"1", "4", "4"})
         game.Tap("Missions.AssignPersonnel" + std::string(unit));
     EXPECT_EQ(Text(time), "00:00:11");
@@ -192,15 +348,23 @@ TEST_F(MissionsTest, AStrongerCrewIsSoonerHome) {
 TEST_F(MissionsTest, TheBestCrewIsTheSmallestOfTheStrongest) {
     const struct {
         double seconds;
-        Crew owned, best;
+        Crew owned, best, largest;
+        bool isMaxed; // with the best crew
+        int speed = 1;
     } cases[] = {
-        {39, {{10, 10, 10, 2}}, {{0, 0, 4, 2}}},                                           // 20 power
-        {19, {{10, 10, 10, 1}}, {{0, 0, 2, 1}}}, {79, {{10, 10, 10, 10}}, {{0, 0, 0, 8}}}, // and there is no more room
-        {39, {{10, 1, 1, 1}}, {{5, 1, 1, 1}}},   {1, {{2, 0, 0, 0}}, {{1, 0, 0, 0}}},
+        {39, {{10, 10, 10, 2}}, {{0, 0, 4, 2}}, {{0, 0, 6, 2}}, true}, // 20 power
+        {19, {{10, 10, 10, 1}}, {{0, 0, 2, 1}}, {{0, 0, 7, 1}}, true},
+        {79, {{10, 10, 10, 10}}, {{0, 0, 0, 8}}, {{0, 0, 0, 8}}, false}, // there is no more room
+        {39, {{10, 1, 1, 1}}, {{5, 1, 1, 1}}, {{5, 1, 1, 1}}, false},
+        {1, {{2, 0, 0, 0}}, {{1, 0, 0, 0}}, {{2, 0, 0, 0}}, true},
+        {79, {{10, 10, 10, 2}}, {{0, 0, 4, 2}}, {{0, 0, 6, 2}}, true, 2},
     };
+    int speed = 1;
+    game.bonuses.Raise(Feature::Core, Goal::MissionSpeed, [&] { return speed; });
     MM.CampaignMissionCompleted[1][1] = true;
     Tune("Missions.SecondsPerMP", 3600); // what the two seconds are reckoned with
-    for (const auto& [seconds, owned, best] : cases) {
+    for (const auto& [seconds, owned, best, largest, isMaxed, speedNow] : cases) {
+        speed = speedNow;
         MM.PersonnelLevel = owned;
         Last("WFM1", seconds / 1800);
         game.Tap("Missions.OpenWFM1");
@@ -208,6 +372,14 @@ TEST_F(MissionsTest, TheBestCrewIsTheSmallestOfTheStrongest) {
         game.Tap("Missions.AssignOptimalUnits");
         for (int unit = 1; unit <= unitCount; ++unit)
             EXPECT_EQ(game.missionPanel.Picked(unit), best[unit]) << seconds << ", " << unit;
+        EXPECT_EQ(Text("TextHandlerSpaceAcademy.MissionStartBoxTimeText").ends_with("(MAXED)"), isMaxed) << seconds;
+        game.Tap("NavigationManager.Back");
+        EXPECT_FALSE(game.missionPanel.IsPicking());
+
+        game.Tap("Missions.OpenWFM1");
+        game.Tap("Missions.AssignMaxPersonnel");
+        for (int unit = 1; unit <= unitCount; ++unit)
+            EXPECT_EQ(game.missionPanel.Picked(unit), largest[unit]) << seconds << ", " << unit;
         game.Tap("NavigationManager.Back");
     }
 }
@@ -317,6 +489,13 @@ TEST_F(MissionsTest, ADamagedSaveLoadsIntoAGameThatRuns) {
              save.FarmPersonnelOnMission[3][1] = two;
          },
          {}},
+        {"a planet that was never opened",
+         [&](auto& save) {
+             save.PlanetUnlocked[2] = false;
+             save.CampaignMissionCompleted[1][8] = save.FarmMissionActive[2][1] = true;
+             save.FarmPersonnelOnMission[2][1] = two;
+         },
+         {20}},
         {"more units on farms than there are",
          [&](auto& save) {
              save.FarmMissionActive[1][1] = save.FarmMissionActive[3][2] = save.CampaignMissionActive[1][8] = true;
@@ -407,12 +586,29 @@ TEST_F(MissionsTest, WhoComesBackFindsAllPlanetsPaidAndOneSummary) {
     EXPECT_FALSE(MM.CampaignMissionActive[1][8] || MM.CampaignMissionActive[3][8]);
     EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), MM.ClaimableReports);
     EXPECT_GT(MM.ClaimableReports, 5);
+    EXPECT_EQ(Text("TextHandler.AcademyCompletedOfflineText"), "Wasta: THE WAY ON is completed\nEgetuar: THE WAY ON is completed");
+
+    // The next summary tells of the next absence alone.
+    MM.ShipUnlocked[7] = true;
+    game.missions.StopAllMissions();
+    Tune("Missions.WFMMission1ApBaseReward", 4);
+    Tune("Missions.WFMMission1XpBaseReward", 2);
+    Start("WFM1");
+    const BigDouble points = 4 * game.bonuses.Total(Goal::AcademyPoints);
+    EXPECT_EQ(Changes([&] { ComeBackAfter(180); })["MasteryLevelXPProgress"], 30);
+    EXPECT_EQ(Text("TextHandler.AcademyMissionsOfflineText"), "3");
+    EXPECT_EQ(Text("TextHandler.AcademyAPOfflineText"), Display(3 * points, TwoDecimals));
+    EXPECT_EQ(Text("TextHandler.AcademyCompletedOfflineText"), "");
+    for (const char* line : {"Missions", "AP"})
+        EXPECT_TRUE(Flag("UnlockHandler.OfflineAcademy" + std::string(line)) &&
+                    Flag("OfflineManager." + std::string(line) + "LoadingCheckmark"));
 }
 
 TEST_F(MissionsTest, FarmsFindOnlySoMuchTokeniumADay) {
     OpenAll();
-    Tune("Inventory.DailyTokeniumLimit", 10);
-    game.bonuses.Raise(Feature::Core, Goal::TokeniumLimit, [] { return 2; });
+    Tune("Inventory.DailyTokeniumLimit", 4);
+    Tune("Inventory.TotalTokeniumCapBonus", 2);
+    game.bonuses.Raise(Feature::Core, Goal::TokeniumLimit, [] { return 2; }); // 12 in all
     for (const char* code : {"WFM3", "EFM3", "CCM8"}) {
         Tune(Key(code) + "TokeniumBaseReward", 5);
         Last(code, 4);

@@ -115,6 +115,21 @@ TEST_F(OnWasta, AMissionMayEndWhileItsPageIsOpen) {
     player.Find("THE OLD MACHINE");
 }
 
+TEST_F(OnWasta, TheCrewOfACampaignComesHomeOnlyAfterAQuestion) {
+    const int mission = CampaignMission(1, 4);
+    game.missions.Start(mission, {4});
+    Touch("DIGGING DEEPER");
+    for (const char* answer : {"LET THEM WORK", "CALL THEM BACK"}) {
+        EXPECT_TRUE(game.missions.IsRunning(mission));
+        QTest::qWait(500);
+        Touch("CALL THE CREW BACK");
+        Touch(answer);
+    }
+    EXPECT_FALSE(game.missions.IsRunning(mission));
+    EXPECT_TRUE(Showing("TooltipMissions4"));
+    player.Find("PLEASE ASSIGN A CREW");
+}
+
 TEST_F(OnWasta, AllCrewsComeHomeOnlyAfterAQuestion) {
     game.missions.Start(farm, {4});
     game.navigationManager.Open("MissionOverview");
