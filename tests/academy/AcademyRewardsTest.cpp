@@ -253,7 +253,15 @@ TEST_F(AcademyRewardsTest, ClaimsMoveLootAndCountIt) {
     }
     EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), 12);
     MM.FirstLootClaimDone = true;
-    EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), 2); // diamonds and cores; the rest farms bring all the time
+    EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), 12);
+    for (int* rare : {&MM.ClaimableDiamonds, &MM.ClaimableInnovationCores}) {
+        const MasterManager before = MM;
+        MM.ClaimableDiamonds = MM.ClaimableInnovationCores = 0;
+        EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), 0); // the rest farms bring all the time
+        *rare = 1;
+        EXPECT_EQ(game.navigationManager.Waits("LootReportsPanel"), 11);
+        MM = before;
+    }
     MM.ClaimableReports = 0;
     EXPECT_EQ(Tap("Inventory.ClaimAllLootReports"), all);
 

@@ -226,7 +226,7 @@ TEST_F(MissionsTest, CrewsAreCalledBackAtOnceFromFarmsAndAfterAQuestionFromCampa
     EXPECT_FALSE(game.missions.IsRunning(Number("EFM1")) || game.navigationManager.PanelIsOpen());
 }
 
-TEST_F(MissionsTest, AFarmSaysWhenAFreeUnitWouldMakeItFaster) {
+TEST_F(MissionsTest, AMissionSaysWhenAStrongerCrewWouldBeSoonerDone) {
     OpenAll();
     const struct {
         const char* code;
@@ -238,10 +238,10 @@ TEST_F(MissionsTest, AFarmSaysWhenAFreeUnitWouldMakeItFaster) {
         {"WFM1", 100, {{3}}, {}, false},               // but nobody for it
         {"WFM1", 100, {{0, 8}}, {{5}}, false},         // weaker ones
         {"WFM1", 100, {{0, 8}}, {{5, 5}}, false},      // equals
-        {"WFM1", 100, {{0, 8}}, {{0, 0, 1}}, true},    // a stronger one
-        {"WFM1", 100, {{0, 1, 7}}, {{0, 0, 1}}, true}, // than the weakest
+        {"WFM1", 100, {{0, 8}}, {{0, 0, 4}}, true},    // stronger ones
+        {"WFM1", 100, {{4, 0, 4}}, {{0, 0, 4}}, true}, // than the weakest
         {"WFM1", 5, {{3}}, {{1}}, false},              // it can't be any faster
-        {"WCM8", 100, {{3}}, {{1}}, false},            // its crew can't be changed
+        {"WCM8", 100, {{3}}, {{1}}, true},
     };
     for (int row = 0; const auto& [code, seconds, crew, atHome, couldBeFaster] : cases) {
         SCOPED_TRACE(++row);
@@ -254,6 +254,11 @@ TEST_F(MissionsTest, AFarmSaysWhenAFreeUnitWouldMakeItFaster) {
         game.missions.StopAllMissions();
         EXPECT_FALSE(Flag("Missions.Mission" + std::to_string(Number(code)) + "CouldBeFaster"));
     }
+
+    MM.PersonnelLevel = {{4}};
+    Start("WCM8", {{3}});
+    MM.CampaignMissionProgress[1][8] = 60; // and would be lost
+    EXPECT_FALSE(Flag("Missions.Mission8CouldBeFaster"));
 }
 
 TEST_F(MissionsTest, ManyCyclesPayWhatOneDoesAsOften) {
