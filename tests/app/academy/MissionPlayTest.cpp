@@ -118,6 +118,7 @@ TEST_F(OnWasta, AMissionMayEndWhileItsPageIsOpen) {
 TEST_F(OnWasta, TheCrewOfACampaignComesHomeOnlyAfterAQuestion) {
     const int mission = CampaignMission(1, 4);
     game.missions.Start(mission, {4});
+    MM.PersonnelLevel = {{4}}; // nobody else is free
     Touch("DIGGING DEEPER");
     for (const char* answer : {"LET THEM WORK", "CALL THEM BACK"}) {
         EXPECT_TRUE(game.missions.IsRunning(mission));
