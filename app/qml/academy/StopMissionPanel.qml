@@ -7,19 +7,16 @@ Panel {
     Reading { id: mission; name: "Missions.MissionSelector" }
     Reading { id: slow; name: "Missions.Mission" + mission.value + "CouldBeFaster" }
 
-    Prose {
-        visible: slow.value
-        text: "A stronger crew is free. It would be done sooner, even though it begins anew."
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-    }
-    Prose {
-        text: "They would be done in " + left.value + ".\n\nCalled back now, they bring nothing, and the mission begins anew the next time."
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-    }
+    Line { text: "This crew would be done in " + left.value + "." }
+    Line { visible: slow.value; text: "A stronger one is free. Even though it has to begin anew, it would be done sooner." }
+    Line { text: "Whoever is called back now brings nothing home." }
     Pair {
         TextButton { text: "CALL THEM BACK"; tap: "Missions.StopMission"; tones: Theme.red; width: parent.half }
         TextButton { text: "LET THEM WORK"; tap: "NavigationManager.Back"; look: Button.Plain; main: true; width: parent.half }
+    }
+
+    component Line: Prose {
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
     }
 }

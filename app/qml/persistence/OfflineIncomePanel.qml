@@ -79,7 +79,7 @@ Page {
             visible: explores.value && !asking.value
             Earned { name: "Missions"; of: "Missions"; text: "+" + missions.value; tone: Theme.orange.bright }
             Earned { name: "Academy points"; of: "AP"; text: page.counting(merits.value); tone: Theme.orange.bright }
-            Prose { visible: text; text: finished.value; color: Theme.orange.bright; topPadding: 4 * Theme.unit; width: parent.width }
+            Prose { visible: text; text: finished.value; color: Theme.orange.bright; topPadding: 4 * Theme.unit; bottomPadding: 12 * Theme.unit; width: parent.width }
         }
         Group {
             visible: loops.value

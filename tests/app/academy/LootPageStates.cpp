@@ -36,6 +36,12 @@ void Farming(MasterManager& MM) {
     MM.PersonnelLevel = {14, 6};
     MM.FarmMissionActive[1][1] = true;
     MM.FarmPersonnelOnMission[1][1] = {0, 4};
+
+    auto& completed = MM.CampaignMissionCompleted[1];
+    const auto next = static_cast<int>(std::ranges::find(completed, false) - completed.begin()) + 1;
+    MM.CampaignMissionActive[1][next] = true;
+    MM.CampaignMissionProgress[1][next] = 1e9f; // over as soon as time passes
+    MM.CampaignPersonnelOnMission[1] = {4};
 }
 
 void AllTaken(MasterManager& MM) {

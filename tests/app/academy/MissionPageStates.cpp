@@ -92,6 +92,15 @@ void LargestRewards(Game& game) {
     At("TooltipMissions30", "Missions.AssignMaxPersonnel")(game);
 }
 
+// While somebody looks on
+auto EndOf(int mission) {
+    return [=](Game& game) {
+        At("TooltipMissions" + std::to_string(mission))(game);
+        game.state.CampaignMissionProgress[PlanetOf(mission)][NumberOf(mission)] = 1e9f;
+        game.missions.Frame(1);
+    };
+}
+
 const PageState states[] = {
     {"missions-new", Beginning, At("MissionOverview")},
     {"missions-pim", Beginning, Listen(DialogueManager::FirstMission, At("MissionOverview"))},
@@ -112,6 +121,9 @@ const PageState states[] = {
     {"mission-first-completed", OnWasta, At("TooltipMissions1")},
     {"mission-running", OnWasta, At("TooltipMissions5")},
     {"mission-completed", OnWasta, At("TooltipMissions3")},
+    {"mission-call-back", OnWasta, At("TooltipMissions5", "Missions.CancelMission")},
+    {"mission-call-back-weak", LastMissionRuns, At("TooltipMissions30", "Missions.CancelMission")},
+    {"mission-ends", OnWasta, EndOf(5)},
     {"mission-story", OnWasta, At("TooltipMissions5", "NavigationManager.OpenMissionStory")},
     {"mission-cryton", OnCryton, At("TooltipMissions14")},
     {"mission-largest", LargestMissions, LargestRewards},
