@@ -3,7 +3,6 @@ import Quorbs
 
 Panel {
     Reading { id: left; name: "TextHandlerSpaceAcademy.MissionCancelBoxTimeText" }
-
     Reading { id: mission; name: "Missions.MissionSelector" }
     Reading { id: slow; name: "Missions.Mission" + mission.value + "CouldBeFaster" }
 
