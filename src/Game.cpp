@@ -46,7 +46,7 @@ void Game::Frame(double seconds) {
         saveSystem.Frame(seconds);
     tickHandler.Frame(seconds);
     if (IsPlayed())
-        missions.Frame(seconds);
+        spaceAcademyMain.Frame(seconds);
     dialogueManager.Frame(seconds);
     clock.Frame(seconds <= longestFrame ? seconds : 0, seconds);
     offlineManager.Frame();

@@ -2,13 +2,18 @@
 
 #include "academy/AcademyTutorial.h"
 #include "academy/Badges.h"
+#include "academy/ConstructionMilestones.h"
 #include "academy/ConstructionProjects.h"
+#include "academy/Expansions.h"
+#include "academy/Gear.h"
 #include "academy/Inventory.h"
+#include "academy/MaterialExchanges.h"
 #include "academy/MissionMastery.h"
 #include "academy/MissionPanel.h"
 #include "academy/Missions.h"
 #include "academy/Personnel.h"
 #include "academy/SpaceAcademyMain.h"
+#include "academy/TokeniumMarket.h"
 #include "automation/AutomationManager.h"
 #include "automation/AutomationPass.h"
 #include "automation/ShipLoadouts.h"
@@ -110,7 +115,12 @@ public:
     MissionMastery missionMastery{*this};
     Badges badges{*this};
     Inventory inventory{*this};
+    MaterialExchanges materialExchanges{*this};
+    TokeniumMarket tokeniumMarket{*this};
     ConstructionProjects constructionProjects{*this};
+    Expansions expansions{*this};
+    ConstructionMilestones constructionMilestones{*this};
+    Gear gear{*this};
     AcademyTutorial academyTutorial{*this};
     Wallet wallet{*this};
     TokenShop tokenShop{*this};

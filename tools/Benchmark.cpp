@@ -164,7 +164,7 @@ void PrintLateTick() {
     Explore(game);
     game.tuning.Set("ResearchLaboratory.BaseStudyTickGoal", 10); // as the modifiers leave it
     Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
-    Print("a second of nine farms", 5'000, [&] { game.missions.Frame(1); });
+    Print("a second of nine farms", 5'000, [&] { game.spaceAcademyMain.Frame(1); });
 }
 
 // Drags the tree around its root, with a picture after each move.

@@ -20,7 +20,9 @@ AcademyTutorial::AcademyTutorial(Game& game) : Component(game) {
 
     // Where a new cadet finds his next step; nowhere while he has a crew out.
     game.readings("AcademyTutorial.NextPlace", [this]() -> std::string {
-        if (!MM.OutpostBuilt || MM.FirstLootClaimDone)
+        if (MM.FirstLootClaimDone)
+            return !MM.FirstGearPieceDone && this->game.navigationManager.Waits("GearPanel") > 0 ? "GearPanel" : "";
+        if (!MM.OutpostBuilt)
             return "";
         if (MM.FirstMissionDone)
             return "LootReportsPanel";
@@ -41,10 +43,12 @@ void AcademyTutorial::AcademyTutorialChecker() {
 
 void AcademyTutorial::CheckOutpostTutorial() {
     DialogueManager& pim = game.dialogueManager;
-    if (!MM.OutpostBuilt && !game.constructionProjects.IsBuilding())
+    if (!MM.OutpostBuilt && !game.expansions.IsBuilding())
         pim.Begin(DialogueManager::AcademyOutpost);
     else if (MM.FirstMissionDone && !MM.FirstLootClaimDone && !pim.IsTelling(DialogueManager::AfterFirstMission))
         pim.Begin(MM.AfterFirstMissionViewDone ? DialogueManager::FirstLoot : DialogueManager::AfterFirstMission);
+    else
+        AfterFirstLoot();
 }
 
 void AcademyTutorial::AfterOutpost() {
@@ -104,4 +108,20 @@ Routine AcademyTutorial::GoToLootReports() {
     }
     if (places.Showing("MainAcademyView") && !MM.FirstLootClaimDone)
         game.dialogueManager.Begin(DialogueManager::FirstLoot);
+}
+
+// He is told of it whenever he comes back from his loot, until he has heard it to the end.
+void AcademyTutorial::AfterFirstLoot() {
+    if (MM.FirstLootClaimDone && !MM.FirstGearTutorialDone && game.navigationManager.IsWithin("MainAcademyView"))
+        game.dialogueManager.Begin(DialogueManager::FirstGear);
+}
+
+void AcademyTutorial::AfterFirstGear() {
+    if (!std::exchange(MM.FirstGearPieceDone, true))
+        game.dialogueManager.Begin(DialogueManager::AfterFirstGear);
+}
+
+void AcademyTutorial::CheckGearTutorial() {
+    if (MM.FirstGearPieceDone && !MM.AfterFirstGearTutorialDone)
+        game.dialogueManager.Begin(DialogueManager::AfterFirstGear);
 }

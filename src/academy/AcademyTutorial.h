@@ -2,8 +2,8 @@
 
 #include "mechanisms/Component.h"
 
-// Leads a new cadet from the outpost to the first loot. What is open follows from what the player has done, so he can go on from
-// any step, with Pim's words or without them.
+// Leads a new cadet from the outpost to his first piece of gear. What is open follows from what the player has done, so he can go
+// on from any step, with Pim's words or without them.
 class AcademyTutorial : public Component {
 public:
     explicit AcademyTutorial(Game& game);
@@ -14,11 +14,14 @@ public:
     void CheckOutpostTutorial();
     void CheckPersonnelTutorial();
     void CheckMissionTutorial();
+    void CheckGearTutorial();
 
     // After a step is done
     void AfterOutpost();
     void AfterFirstPersonnel();
     void CheckFirstMission();
+    void AfterFirstLoot(); // on leaving it
+    void AfterFirstGear();
 
     // At the end of Pim's words
     Routine GoToMissionTutorial();

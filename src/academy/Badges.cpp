@@ -151,7 +151,6 @@ void Badges::CountTwice() {
 }
 
 void Badges::ResetVariables() {
-    MM.InnovationCoreProgress = MM.InnovationCores = 0;
     for (int badge = 1; badge <= 9; ++badge)
         MM.BadgeAcquired[badge] = false;
 }

@@ -1,46 +1,240 @@
 #include "academy/ConstructionProjects.h"
 
 #include "Game.h"
+#include "academy/SteppedPrice.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
 
 namespace {
 
-constexpr double before = 0.5, after = 1; // seconds
-constexpr double betweenSteps = 0.02;
-constexpr int steps = 50;
+using L = Loot;
+using enum Goal;
+
+constexpr Loot::Kind none{};
+const Ids numbers = Ids::Numbers(1, projectCount);
 
 }
 
-ConstructionProjects::ConstructionProjects(Game& game) : Component(game) {
-    game.taps("ConstructionProjects.BuildOutpost", [this] { BuildOutpost(); });
-    game.readings("StartGameSetter.BuildOutpostButton", [this] { return !MM.OutpostBuilt && !IsBuilding(); });
-    game.readings("ConstructionProjects.Building0Object", [this] { return MM.OutpostBuilt ? 1 : building; });
-    game.readings("ConstructionProjects.Building0GreenObject", [this] { return green; });
+// clang-format off
+const Numbered<ConstructionProjects::Project, projectCount> ConstructionProjects::startProjects = {{{
+    //                opens with         lasts         price grows by      gives               raises
+    //                material     badges seconds more  level  and more every blueprints
+    {"QUORB SILO",    L::Kento,    0,    300,  300,    1.6,   0.016,  100,  1, {{{{Quorbs, 1.2f}}}},                                             {{{{L::Difar, 20}, {L::Kento, 10}}}}},
+    {"ASSEMBLY LINE", L::Chromium, 0,    600,  400,    1.6,   0.05,   100,  1, {{{{AllOutput, 1.05f}}}},                                         {{{{L::Difar, 50}, {L::Kento, 50}, {L::Chromium, 20}}}}},
+    {"LOOP ANTENNA",  L::Organium, 0,    1200, 600,    1.6,   0.09,   100,  1, {{{{ModPoints, 1.1f}}}},                                          {{{{L::Chromium, 2000}, {L::Exon, 50}, {L::Organium, 40}}}}},
+    {"SHARD SMELTER", L::Organium, 0,    1200, 600,    1.6,   0.07,   100,  1, {{{{Shards, 1.15f}}}},                                            {{{{L::Kento, 3000}, {L::Chromium, 1000}, {L::Exon, 50}, {L::Organium, 50}}}}},
+    {"LIBRARY",       L::Moskom,   0,    1800, 900,    1.6,   0.08,   100,  1, {{{{ResearchPoints, 1.15f}}}},                                    {{{{L::Adamorphium, 1e4}, {L::Moskom, 100}}}}},
+    {"FLIGHT SCHOOL", L::Darkseid, 0,    1800, 900,    1.6,   0.11,   100,  1, {{{{AcademyPoints, 1.2f}}}},                                      {{{{L::Organium, 1e5}, {L::Adamorphium, 1e4}, {L::Moskom, 200}, {L::Darkseid, 50}}}}},
+    {"POWER GRID",    none,        7,    3600, 1200,   1.8,   0.2,    100,  2, {{{{AllOutput, 1.05f}, {ResearchPoints, 1.1f}, {AcademyPoints, 1.1f}}}}, {{{{L::Difar, 1e9}, {L::Exon, 1e8}, {L::Moskom, 1e5}}}}},
+    {"CLOCK TOWER",   none,        8,    3600, 1200,   1.8,   0.25,   100,  2, {{{{ModPoints, 1.1f}, {ResearchPoints, 1.1f}, {AcademyPoints, 1.1f}}}},  {{{{L::Kento, 1e10}, {L::Organium, 1e9}}}}},
+    {"ORBITAL LIFT",  none,        9,    7200, 2400,   2,     0.5,    10,   3, {{{{Shards, 1.2f}, {Materials, 1.1f}}}},                          {{{{L::Chromium, 1e11}, {L::Adamorphium, 1e10}, {L::Darkseid, 1e9}}}}},
+}}};
+// clang-format on
+
+ConstructionProjects::ConstructionProjects(Game& game) : Component(game), rows(startProjects) {
+    game.navigationManager.Declare({.name = "ProjectsPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "PROJECTS",
+                                    .sign = "project",
+                                    .lock = "ConstructionProjects.Overlay",
+                                    .waits = [this] {
+                                        int ready = 0;
+                                        for (int project = 1; project <= projectCount; ++project)
+                                            ready += CanBegin(project);
+                                        return ready;
+                                    }});
+    DeclareTuning();
+    for (int project = 1; project <= projectCount; ++project)
+        for (int place = 1; place <= 3; ++place)
+            if (const auto& [raises, base] = rows[project].bonuses[place]; base > 0)
+                game.bonuses.Raise(Feature::Academy, raises, [this, project, place] { return TotalBonus(project, place); });
+    game.taps("ConstructionProjects.BeginProject{}", numbers, [this](int project) { BeginProject(project); });
+    Show();
+}
+
+void ConstructionProjects::DeclareTuning() {
+    for (const auto& [number, project] : numbers) {
+        const std::string name = "ConstructionProjects.Project" + number;
+        Project& row = rows[project];
+        game.tuning(name + "BaseSecondsRequirement", row.baseSeconds);
+        game.tuning(name + "SecondsIncreasePerLevel", row.secondsPerLevel);
+        game.tuning(name + "CostExponent", row.costExponent);
+        for (int place = 1; place <= 4; ++place)
+            if (row.prices[place].material)
+                game.tuning(name + "BaseCost" + std::to_string(place), row.prices[place].amount);
+        const bool isOne = row.bonuses[2].base == 0;
+        for (int place = 1; place <= 3; ++place)
+            if (row.bonuses[place].base > 0)
+                game.tuning(name + "BaseBonus" + (isOne ? "" : std::to_string(place)), row.bonuses[place].base);
+    }
+    game.tuning("ConstructionProjects.InnovationCoreRequirement", InnovationCoreRequirement);
+}
+
+void ConstructionProjects::Show() {
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
+    show("ConstructionProjects.Project{}Name", [this](int project) { return std::string(rows[project].name); });
+    show("ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); });
+    show("ConstructionProjects.Project{}Activated", [this](int project) { return MM.ProjectActive[project]; });
+    show("ConstructionProjects.Project{}Fill",
+         [this](int project) { return std::min<double>(MM.ProjectSecondsProgress[project] / Seconds(project), 1); });
+    show("ConstructionProjects.Project{}Blueprints", [this](int project) { return double(rows[project].blueprints); });
+    show("ButtonRecoloringAcademy.Project{}Recolor", [this](int project) { return CanBegin(project); });
+    show("TextHandlerSpaceAcademy.Project{}TimeRemainingText", [this](int project) {
+        const float left = Seconds(project) - (MM.ProjectActive[project] ? MM.ProjectSecondsProgress[project] : 0);
+        return ConvertSecondsToTimeFormat(std::max(left, 0.0f));
+    });
+    show("TextHandlerSpaceAcademy.Project{}TimeGoalText",
+         [this](int project) { return ConvertSecondsToTimeFormat(Seconds(project)); });
+    show("TextHandlerSpaceAcademy.Project{}LevelText",
+         [this](int project) { return "LEVEL " + std::to_string(MM.ProjectLevel[project]); });
+
+    // A project has up to four prices and three bonuses; where there is none the text is empty.
+    const Ids prices = Ids::Numbers(1, 4), bonuses = Ids::Numbers(1, 3);
+    const auto price = [this, &prices](const char* pattern, auto value) {
+        game.readings(pattern, numbers, prices, [this, value](int project, int place) {
+            return rows[project].prices[place].material ? value(project, place) : std::string();
+        });
+    };
+    price("TextHandlerSpaceAcademy.Project{1}Cost{2}Text", [this](int project, int place) {
+        return Display(MM.Material[Loot::Number(rows[project].prices[place].material)], WholeNumber) + " / " +
+               Display(Cost(project, place), WholeNumber);
+    });
+    price("ConstructionProjects.Project{1}Cost{2}Sign",
+          [this](int project, int place) { return std::string(lootNames[rows[project].prices[place].material].sign); });
+    game.readings("ConstructionProjects.Project{1}Cost{2}Covered", numbers, prices, [this](int project, int place) {
+        const Loot::Kind material = rows[project].prices[place].material;
+        return material && MM.Material[Loot::Number(material)] >= Cost(project, place);
+    });
+    const auto bonus = [this, &bonuses](const char* pattern, auto value) {
+        game.readings(pattern, numbers, bonuses, [this, value](int project, int place) {
+            return rows[project].bonuses[place].base > 0 ? value(project, place) : std::string();
+        });
+    };
+    bonus("TextHandlerSpaceAcademy.Project{1}Bonus{2}Text",
+          [this](int project, int place) { return "x" + Display(TotalBonus(project, place), TwoDecimals); });
+    bonus("ConstructionProjects.Project{1}Bonus{2}Raises",
+          [this](int project, int place) { return TextOf(rows[project].bonuses[place].raises); });
+    bonus("ConstructionProjects.Project{1}Bonus{2}Sign",
+          [this](int project, int place) { return SignOf(rows[project].bonuses[place].raises); });
+
+    game.readings("ConstructionProjects.Overlay", [this] { return std::string(ProjectsCompleted() > 0 ? "" : Lock(1)); });
+    game.readings("ConstructionProjects.CompleteProjectsFill",
+                  [this] { return double(MM.InnovationCoreProgress) / InnovationCoreRequirement; });
+    game.readings("TextHandlerSpaceAcademy.InnovationCoreProgressText", [this] {
+        return "COMPLETE PROJECTS\n" + std::to_string(MM.InnovationCoreProgress) + " /  " +
+               std::to_string(InnovationCoreRequirement);
+    });
+    game.readings("TextHandlerSpaceAcademy.MainTotalAcademyExpansionsText",
+                  [this] { return std::to_string(std::accumulate(MM.ProjectLevel.begin(), MM.ProjectLevel.begin() + 6, 0)); });
 }
 
 void ConstructionProjects::InitializeProjects() {
-    builder.Stop();
-    green = building = 0;
+    MM.ConstructionActive = std::ranges::count(MM.ProjectActive, true) > 0;
 }
 
-void ConstructionProjects::BuildOutpost() {
-    if (!MM.OutpostBuilt && !IsBuilding())
-        builder = BuildingBuilder();
+std::string ConstructionProjects::Lock(int project) const {
+    const Project& row = rows[project];
+    if (row.opensWith)
+        return MM.MaterialUnlocked[Loot::Number(row.opensWith)] ? "" : "NEEDS " + std::string(lootNames[row.opensWith].name);
+    return game.badges.BadgesAcquired() >= row.badges ? "" : "NEEDS " + std::to_string(row.badges) + " BADGES";
 }
 
-// Whoever leaves meanwhile finds it finished, or begins again after a restart.
-Routine ConstructionProjects::BuildingBuilder() {
-    green = building = 0;
-    co_await before;
-    for (int step = 1; step <= steps; ++step) {
-        green = double(step) / steps;
-        co_await betweenSteps;
+int ConstructionProjects::ProjectsCompleted() const {
+    return std::accumulate(MM.ProjectLevel.begin(), MM.ProjectLevel.end(), 0);
+}
+
+BigDouble ConstructionProjects::Cost(int project, int place) const {
+    const Project& row = rows[project];
+    const int level = MM.ProjectLevel[project];
+    return SteppedPrice(row.prices[place].amount, row.costExponent, row.costStep, level / row.stepEvery, level) /
+           game.bonuses.SingleTotal(ProjectPrice);
+}
+
+float ConstructionProjects::Seconds(int project) const {
+    const Project& row = rows[project];
+    const auto level = static_cast<float>(MM.ProjectLevel[project]);
+    return (row.baseSeconds + row.secondsPerLevel * level) / game.bonuses.SingleTotal(ProjectTime);
+}
+
+BigDouble ConstructionProjects::TotalBonus(int project, int place) const {
+    return Pow(rows[project].bonuses[place].base, MM.ProjectLevel[project]);
+}
+
+bool ConstructionProjects::CanBegin(int project) const {
+    if (MM.ProjectActive[project] || !IsOpen(project))
+        return false;
+    for (int place = 1; place <= 4; ++place)
+        if (const Loot::Kind material = rows[project].prices[place].material)
+            if (MM.Material[Loot::Number(material)] < Cost(project, place))
+                return false;
+    return true;
+}
+
+void ConstructionProjects::BeginProject(int project) {
+    if (!CanBegin(project))
+        return;
+    for (int place = 1; place <= 4; ++place)
+        if (const Loot::Kind material = rows[project].prices[place].material)
+            MM.Material[Loot::Number(material)] -= Cost(project, place);
+    MM.ProjectActive[project] = MM.ConstructionActive = true;
+}
+
+void ConstructionProjects::TickProjectTime() {
+    if (!MM.ConstructionActive)
+        return;
+    for (int project = 1; project <= projectCount; ++project)
+        if (MM.ProjectActive[project]) {
+            MM.ProjectSecondsProgress[project] += 1;
+            if (Completes(project))
+                game.events.Emit(
+                    {.kind = Event::Notice,
+                     .name = "Message",
+                     .text = std::string(rows[project].name) + " is now level " + std::to_string(MM.ProjectLevel[project]),
+                     .seconds = 4});
+        }
+}
+
+// Each completes once at most; nobody is there to begin it again.
+int ConstructionProjects::OfflineProjectTicker(float seconds) {
+    const float away = std::nearbyint(seconds);
+    int completed = 0;
+    for (int project = 1; project <= projectCount; ++project)
+        if (MM.ProjectActive[project]) {
+            MM.ProjectSecondsProgress[project] += away;
+            completed += Completes(project);
+        }
+    return completed;
+}
+
+bool ConstructionProjects::Completes(int project) {
+    if (MM.ProjectSecondsProgress[project] < Seconds(project))
+        return false;
+    CompleteProject(project);
+    return true;
+}
+
+void ConstructionProjects::CompleteProject(int project) {
+    MM.ProjectActive[project] = false;
+    MM.ProjectSecondsProgress[project] = 0;
+    MM.ConstructionActive = std::ranges::count(MM.ProjectActive, true) > 0;
+    MM.ProjectLevel[project] += 1;
+    MM.ProjectsMainPageProgress += 1;
+    MM.Blueprints += rows[project].blueprints;
+    MM.AchievementConstructionProgress += 1;
+    if (++MM.InnovationCoreProgress >= InnovationCoreRequirement) {
+        MM.InnovationCoreProgress = 0;
+        MM.InnovationCores += 1;
     }
-    for (int step = 1; step <= steps; ++step) {
-        building = double(step) / steps;
-        green = 1 - building;
-        co_await betweenSteps;
-    }
-    co_await after;
-    MM.OutpostBuilt = true;
-    game.academyTutorial.AfterOutpost();
+    game.achievementManager.Notice(Achievement::Projects);
+}
+
+void ConstructionProjects::ResetVariables() {
+    MM.ProjectLevel = {};
+    MM.ProjectUnlocked = MM.ProjectActive = {};
+    MM.ConstructionActive = false;
+    MM.ProjectSecondsProgress = {};
+    MM.Blueprints = MM.InnovationCoreProgress = MM.InnovationCores = 0;
 }

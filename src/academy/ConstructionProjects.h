@@ -1,19 +1,57 @@
 #pragma once
 
+#include "academy/MissionCatalogue.h"
 #include "mechanisms/Component.h"
 
-// The academy's base, which is built before the player's eyes.
+constexpr int projectCount = 9;
+
+// Nine projects that materials pay for. Each can be built again and again: every completion raises its level, and with that its
+// bonuses, its price and the time that the next one takes. They run in seconds and not in ticks.
 class ConstructionProjects : public Component {
 public:
     explicit ConstructionProjects(Game& game);
 
     void InitializeProjects(); // after the state has been replaced
-    void BuildOutpost();
-    bool IsBuilding() const { return builder.Running(); }
+    void BeginProject(int project);
+    void TickProjectTime();
+    int OfflineProjectTicker(float seconds); // tells how many have been completed
+    void ResetVariables();
+
+    int ProjectsCompleted() const;
+    bool CanBegin(int project) const;
+    bool IsOpen(int project) const { return Lock(project).empty(); }
+    float Seconds(int project) const;
+    BigDouble Cost(int project, int place) const;
 
 private:
-    Routine BuildingBuilder();
+    struct Price {
+        Loot::Kind material;
+        double amount;
+    };
+    struct Bonus {
+        Goal raises;
+        float base; // to the power of the level
+    };
+    struct Project {
+        const char* name;
+        Loot::Kind opensWith; // a material; without one it takes badges
+        int badges;
+        float baseSeconds, secondsPerLevel;
+        double costExponent, costStep;
+        int stepEvery;
+        int blueprints; // that a completion gives
+        Numbered<Bonus, 3> bonuses;
+        Numbered<Price, 4> prices;
+    };
+    static const Numbered<Project, projectCount> startProjects;
 
-    Routine builder;
-    double green = 0, building = 0; // how much there is to see of the scaffold, and of what it leaves
+    void DeclareTuning();
+    void Show();
+    std::string Lock(int project) const;
+    bool Completes(int project); // if its time has come
+    void CompleteProject(int project);
+    BigDouble TotalBonus(int project, int place) const;
+
+    Numbered<Project, projectCount> rows;
+    int InnovationCoreRequirement = 4;
 };

@@ -29,9 +29,13 @@ Inventory::Inventory(Game& game) : Component(game) {
                                     .title = "LOOT REPORTS",
                                     .sign = "material",
                                     .lock = "AcademyTutorial.LootOverlay",
-                                    .waits = [this] { return ReportsToTell(); }});
-    game.tuning("Inventory.DailyTokeniumLimit", DailyTokeniumLimit);
-    game.tuning("Inventory.TotalTokeniumCapBonus", TotalTokeniumCapBonus);
+                                    .waits = [this] { return ReportsToTell(); },
+                                    .left = [this](int) { this->game.academyTutorial.AfterFirstLoot(); }});
+    game.navigationManager.Declare({.name = "InventoryPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "INVENTORY",
+                                    .sign = "material",
+                                    .lock = "StartGameSetter.GearButton"});
 
     Ids claims;
     for (int kind = 1; kind <= Loot::kinds; ++kind)
@@ -50,13 +54,9 @@ void Inventory::Show() {
     show("TextHandlerSpaceAcademy.LootReport{}Text", [this](int kind) { return AmountText(kind, Claimable(kind)); });
     show("TextHandlerSpaceAcademy.Stock{}Text", [this](int kind) { return AmountText(kind, Stock(kind)); });
     show("Inventory.Stock{}Unlocked", [this](int kind) {
-        return Loot::IsMaterial(kind) ? MM.MaterialUnlocked[kind - Loot::Difar + 1] : kind == Loot::Tokenium && MM.TokeniumUnlocked;
+        return Loot::IsMaterial(kind) ? MM.MaterialUnlocked[Loot::Number(kind)] : kind == Loot::Tokenium && MM.TokeniumUnlocked;
     });
     game.readings("TextHandlerSpaceAcademy.LootReportClaimableReportsText", [this] { return std::to_string(ClaimableReports()); });
-}
-
-double Inventory::FinalDailyTokeniumLimit() const {
-    return (DailyTokeniumLimit + game.bonuses.Total(Goal::TokeniumLimit).ToDouble()) * TotalTokeniumCapBonus;
 }
 
 // The report
@@ -72,7 +72,7 @@ auto Inventory::OfReport(int kind, auto use) const {
     case Loot::Tokenium:
         return use(MM.ClaimableTokenium);
     default:
-        return use(MM.ClaimableMaterial[kind - Loot::Difar + 1]);
+        return use(MM.ClaimableMaterial[Loot::Number(kind)]);
     }
 }
 
@@ -124,7 +124,7 @@ BigDouble Inventory::Stock(int kind) const {
     case Loot::Tokenium:
         return MM.Tokenium;
     default:
-        return MM.Material[kind - Loot::Difar + 1];
+        return MM.Material[Loot::Number(kind)];
     }
 }
 
@@ -145,8 +145,8 @@ void Inventory::Credit(int kind, const BigDouble& amount) {
         MM.TokeniumUnlocked = true;
         return;
     default:
-        MM.Material[kind - Loot::Difar + 1] += amount;
-        MM.MaterialUnlocked[kind - Loot::Difar + 1] = true;
+        MM.Material[Loot::Number(kind)] += amount;
+        MM.MaterialUnlocked[Loot::Number(kind)] = true;
     }
 }
 

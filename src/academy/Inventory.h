@@ -13,8 +13,6 @@ public:
     void ClaimAllLootReports();
     void ResetVariables();
 
-    double FinalDailyTokeniumLimit() const;
-
 private:
     void Show();
     BigDouble Claimable(int kind) const;
@@ -23,7 +21,4 @@ private:
     int ReportsToTell() const;
     auto OfReport(int kind, auto use) const;
     void Credit(int kind, const BigDouble& amount);
-
-    double DailyTokeniumLimit = 200;
-    double TotalTokeniumCapBonus = 1;
 };

@@ -19,6 +19,7 @@ Ids MissionCodes() {
 
 const Ids planetNames = Ids::Words({"Wasta", "Cryton", "Egetuar"});
 const Ids missionCodes = MissionCodes();
+const Ids materialNames = Ids::Words({"Difar", "Kento", "Chromium", "Exon", "Organium", "Adamorphium", "Moskom", "Darkseid"});
 
 constinit const Numbered<LootName, Loot::kinds> lootNames = {{{
     {"AP", "Academy points", "academy"},

@@ -29,6 +29,7 @@ struct Loot {
     };
     static constexpr int kinds = Tokenium, materials = Darkseid - Difar + 1;
     static constexpr bool IsMaterial(int kind) { return kind >= Difar && kind <= Darkseid; }
+    static constexpr int Number(int material) { return material - Difar + 1; }
 
     Kind kind = AcademyPoints;
     double amount = 0;
@@ -38,6 +39,7 @@ struct LootName {
     const char *word, *name, *sign; // the word stands in the names of tuning values
 };
 extern const Numbered<LootName, Loot::kinds> lootNames;
+extern const Ids materialNames; // numbered from 1
 
 // Missions are numbered from 1 to 33: of each planet the eight of its campaign, which are done once and one after the other,
 // and then its three farms, which begin again and again.

@@ -229,7 +229,7 @@ BigDouble Missions::Reward(int mission, Loot::Kind kind) const {
     if (Loot::IsMaterial(kind))
         return found->amount * game.bonuses.Total(Goal::Materials) * TotalMaterialsBonus;
     const bool isLimited = kind == Loot::Tokenium && IsFarm(mission);
-    return isLimited && MM.DailyTokenium >= game.inventory.FinalDailyTokeniumLimit() ? 0 : found->amount;
+    return isLimited && MM.DailyTokenium >= game.tokeniumMarket.FinalDailyTokeniumLimit() ? 0 : found->amount;
 }
 
 BigDouble Missions::PerMinute(auto reward) const {
@@ -250,12 +250,7 @@ BigDouble Missions::TotalXPPerMinute() const {
 
 // Time
 
-// At most one step a frame, of exactly one second; what goes beyond it is dropped.
-void Missions::Frame(double seconds) {
-    CountToSecond += seconds;
-    if (CountToSecond < 1)
-        return;
-    CountToSecond = 0;
+void Missions::TickSecond() {
     bool isOver = false;
     for (int mission = 1; mission <= missionCount; ++mission)
         if (const Run run = RunOf(mission); run.active) {

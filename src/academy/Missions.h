@@ -10,8 +10,7 @@ public:
     explicit Missions(Game& game);
 
     void InitializeMissions();
-    void Frame(double seconds);
-    double SecondsToStep() const { return 1 - CountToSecond; }
+    void TickSecond();
     Routine OfflineMissionTicker(int planet, float seconds);
     void ResetVariables();
 
@@ -71,6 +70,4 @@ private:
     Numbered<Mission, missionCount> missions;
     float SecondsPerMP = 3600;
     double TotalMaterialsBonus = 1;
-
-    double CountToSecond = 0;
 };

@@ -5,10 +5,13 @@
 
 namespace {
 
-constexpr double evolutionSeconds = 4;
+constexpr double evolutionSeconds = 4, milestoneSeconds = 3.5, gearSeconds = 3.5;
 constexpr struct {
     const char *panel, *title;
-} celebrations[] = {{"PersonnelEvoAnimation", "EVOLVED"}, {"AcademyBadgeAnimation", "NEW BADGE"}};
+} celebrations[] = {{"PersonnelEvoAnimation", "EVOLVED"},
+                    {"AcademyBadgeAnimation", "NEW BADGE"},
+                    {"MilestoneAnimation", "MILESTONE REACHED"},
+                    {"GearUnluckAnimation", "NEW GEAR"}};
 
 }
 
@@ -34,29 +37,52 @@ void SpaceAcademyMain::Show() {
     text("AcademyPointsPerMinuteTopText", [this] { return Display(game.missions.TotalAPPerMinute(), TwoDecimals) + " AP/MIN"; });
     text("MainTotalMissionsText", [this] { return game.bonuses.Count(Counted::Missions).ToString(); });
     game.readings("SpaceAcademyMain.EvolvedUnit", [this] { return double(evolved); });
+    game.readings("SpaceAcademyMain.NewMilestone", [this] { return double(milestone); });
+    game.readings("SpaceAcademyMain.NewPiece", [this] { return double(piece); });
 }
 
-// One at a time: a new one takes the place of the last.
-void SpaceAcademyMain::Celebrate(const char* panel) {
+// At most one step a frame, of exactly one second; what goes beyond it is dropped.
+void SpaceAcademyMain::Frame(double seconds) {
+    CountToSecond += seconds;
+    if (CountToSecond < 1)
+        return;
+    CountToSecond = 0;
+    game.missions.TickSecond();
+    game.constructionProjects.TickProjectTime();
+}
+
+// One at a time: a new one takes the place of the last. Without a time it stays until a tap.
+void SpaceAcademyMain::Celebrate(const char* panel, double seconds) {
     celebration.Stop();
     for (const auto& other : celebrations)
         game.navigationManager.Close(other.panel);
     game.navigationManager.Open(panel);
+    if (seconds > 0)
+        celebration = Close(panel, seconds);
+}
+
+Routine SpaceAcademyMain::Close(const char* panel, double after) {
+    co_await after;
+    game.navigationManager.Close(panel);
 }
 
 void SpaceAcademyMain::PlayPersonnelEvoAnimation(int unit) {
     evolved = unit;
-    Celebrate("PersonnelEvoAnimation");
-    celebration = PersonnelEvoAnimationEnum();
-}
-
-Routine SpaceAcademyMain::PersonnelEvoAnimationEnum() {
-    co_await evolutionSeconds;
-    game.navigationManager.Close("PersonnelEvoAnimation");
+    Celebrate("PersonnelEvoAnimation", evolutionSeconds);
 }
 
 void SpaceAcademyMain::PlayBadgeAnimation() {
     Celebrate("AcademyBadgeAnimation");
+}
+
+void SpaceAcademyMain::PlayMilestoneAnimation(int reached) {
+    milestone = reached;
+    Celebrate("MilestoneAnimation", milestoneSeconds);
+}
+
+void SpaceAcademyMain::PlayGearAnimation(int crafted) {
+    piece = crafted;
+    Celebrate("GearUnluckAnimation", gearSeconds);
 }
 
 // The planets that are open stay open, and the balance of academy points is the reset's own affair.
@@ -65,6 +91,11 @@ void SpaceAcademyMain::ResetVariables() {
     MM.MasteryLevelNew = 0;
     game.personnel.ResetVariables();
     game.inventory.ResetVariables();
+    game.materialExchanges.ResetVariables();
+    game.constructionProjects.ResetVariables();
+    game.expansions.ResetVariables();
+    game.constructionMilestones.ResetVariables();
+    game.gear.ResetVariables();
     game.badges.ResetVariables();
     game.missions.ResetVariables();
 }

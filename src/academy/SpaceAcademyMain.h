@@ -2,20 +2,26 @@
 
 #include "mechanisms/Component.h"
 
-// The academy as a place: its view of the base, its celebrations, and its share of the Ouroboros reset.
+// The academy as a place: its view of the base, its seconds, its celebrations, and its share of the Ouroboros reset.
 class SpaceAcademyMain : public Component {
 public:
     explicit SpaceAcademyMain(Game& game);
 
+    void Frame(double seconds);
+    double SecondsToStep() const { return 1 - CountToSecond; }
+
     void PlayPersonnelEvoAnimation(int unit);
     void PlayBadgeAnimation();
+    void PlayMilestoneAnimation(int milestone);
+    void PlayGearAnimation(int piece);
     void ResetVariables();
 
 private:
     void Show();
-    void Celebrate(const char* panel);
-    Routine PersonnelEvoAnimationEnum();
+    void Celebrate(const char* panel, double seconds = 0);
+    Routine Close(const char* panel, double after);
 
-    int evolved = 1; // the kind of units that did last
+    double CountToSecond = 0;
+    int evolved = 1, milestone = 1, piece = 1; // what was celebrated last
     Routine celebration;
 };

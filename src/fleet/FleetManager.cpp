@@ -72,6 +72,8 @@ void FleetManager::UnlockShip(int ship) {
     }
     MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
     game.soundManager.Play("EvolveShip");
+    if (ship == 7)
+        game.gear.PreSelectNextUnlockPieces();
     if (ship == 1 && !MM.ShipIntroDone)
         game.dialogueManager.FirstShipConstructed();
 }

@@ -47,6 +47,8 @@ constexpr struct Row {
     {"LoadoutBulkMode",      {0, 4}},
     {"*Evo",                 {0, 5}},
     {"*AutomationLevel",     {0, 1000}},
+    {"ProjectsMainPageLevel",{0, 7}},
+    {"Project*Level",        {0, 1e5}},
     {"*OnMission",           {0, 1e8}},
     {"*LevelGoal",           {0, 5e6}},
     {"*Level",               {0, 5e6}},   // the largest family, the 301 loop modifiers, still sums up in an int

@@ -68,8 +68,10 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.OfflineResearchGainedText", [this] { return researchGained; });
     game.readings("TextHandler.AcademyMissionsOfflineText", [this] { return Display(MissionCompletions, WholeNumber); });
     game.readings("TextHandler.AcademyCompletedOfflineText", [this] { return missionsCompleted; });
+    game.readings("TextHandler.AcademyProjectsOfflineText", [this] { return std::to_string(ProjectCompletions); });
     game.readings("TextHandler.AcademyAPOfflineText", [this] { return Display(APGains, TwoDecimals); });
-    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP"}), [this](int) { return missionsCalculated; });
+    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP", "Projects"}),
+                  [this](int) { return missionsCalculated; });
     game.readings("UnlockHandler.OfflineAcademy{}", Ids::Words({"Missions", "AP"}),
                   [this](int) { return MM.ShipUnlocked[7] || MissionCompletions > 0; });
     game.readings("UnlockHandler.OfflineRP{}", Ids::Words({"Points", "studies"}), [this](int) { return MM.ShipUnlocked[6]; });
@@ -161,6 +163,7 @@ void OfflineManager::BeginRun(float secondsAway) {
     loopsFilled = 0;
     researchReached = researchGained = missionsCompleted = "";
     modPoints = ShardGains = OperationGains = RPGains = StudyCompletions = MissionCompletions = APGains = 0;
+    ProjectCompletions = 0;
     gensCalculated = shardsCalculated = studiesCalculated = missionsCalculated = false;
     MM.AllTimeOfflineSeconds += tempSeconds;
     MM.OfflineLoading = true;
@@ -299,6 +302,7 @@ Routine OfflineManager::GiveOfflineMissions() {
         for (const Routine& planet : planets)
             while (planet.Running())
                 co_await nextFrame;
+        ProjectCompletions = game.constructionProjects.OfflineProjectTicker(tempSeconds);
     }
     missionsCalculated = true;
 }

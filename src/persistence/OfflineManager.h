@@ -81,6 +81,7 @@ private:
     Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
     BigDouble ShardGains, OperationGains, RPGains, StudyCompletions;
     BigDouble MissionCompletions, APGains;
+    int ProjectCompletions = 0;
     std::string missionsCompleted; // a line each
     std::string researchReached, researchGained;
     int loopsFilled = 0;

@@ -202,6 +202,8 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.achievementManager.NoticeAll();
     game.rewardLanes.RewardLaneInitiator();
     game.constructionProjects.InitializeProjects();
+    game.expansions.InitializeExpansions();
+    game.gear.InitializeGear();
     game.missions.InitializeMissions();
     if (MM.StartPressed) {
         game.navigationManager.Open("Generators");

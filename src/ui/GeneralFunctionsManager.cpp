@@ -17,6 +17,7 @@ constexpr struct {
     {"Life", "heart", "", WholeNumber, " \nLIFE"},
     {"ModPoints", "modPoint", "+", TwoDecimals, " \nMP"},
     {"ShardLevels", "shard", "", WholeNumber, " Levels bought"},
+    {"GearLevels", "gear", "", WholeNumber, " Levels bought"},
 };
 // clang-format on
 

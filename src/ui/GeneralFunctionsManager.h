@@ -14,7 +14,7 @@ BigDouble WholePercent(const BigDouble& value, const BigDouble& goal);
 // How many rows a list shows: up to the one behind the last that is open. What comes next, and not all that will ever come.
 double Listed(int rows, const std::function<bool(int row)>& isOpen);
 
-enum class Gain { Tokens, Diamonds, LevelPoints, ArcadePoints, Life, ModPoints, ShardLevels };
+enum class Gain { Tokens, Diamonds, LevelPoints, ArcadePoints, Life, ModPoints, ShardLevels, GearLevels };
 
 // Tells of a gain for a moment: "+25 TOKENS". The front end knows the icon and the colour by the gain's name.
 Event PopUp(Gain gain, const BigDouble& amount);

@@ -232,7 +232,7 @@ TEST_F(AcademyTutorialTest, ABuildingUnderWayEndsWhenTheGameIsReplaced) {
     }
     EXPECT_TRUE(MM.OutpostBuilt);
     game.Tap("ConstructionProjects.BuildOutpost");
-    EXPECT_FALSE(game.constructionProjects.IsBuilding());
+    EXPECT_FALSE(game.expansions.IsBuilding());
 }
 
 TEST_F(AcademyTutorialTest, LeadsNobodyWhoWantsNone) {

@@ -288,7 +288,8 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     game.bonuses.Declare(Counted::Studies, [&] { return MM.StudiesThisLoop + 1; });
     game.bonuses.Declare(Counted::Missions, [&] { return MM.MissionsCompletedThisLoop + 1; });
     game.tuning.Set("StartGameSetter.StartQuorbs", 77);
-    MM.RULevel = {}; // of those that act on the reset, none
+    MM.MilestoneAcquired = {}; // of those that act on the reset, none
+    MM.RULevel = {};
     MM.RULevel[2] = 2;
     game.tuning.Set("ResearchLaboratory.EquipmentBaseMultiplier", 2);
     game.tuning.Set("ResearchLaboratory.QuantumTechBaseMultiplier", 3);

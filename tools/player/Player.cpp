@@ -170,7 +170,7 @@ void Player::Wait(double seconds) {
     while (seconds > 0) {
         const bool isPassing = game->state.AutomationStatus && framesSinceTick < framesOfAPass;
         const bool hasCrewsOut = std::ranges::count(game->state.PlanetMissionActive, true) > 0;
-        const double step = hasCrewsOut ? game->missions.SecondsToStep() : longestFrame;
+        const double step = hasCrewsOut ? game->spaceAcademyMain.SecondsToStep() : longestFrame;
         const double frame = std::min({seconds, UntilTick(), step, isPassing ? secondsAFrame : longestFrame});
         PassTime(frame);
         game->Frame(frame);

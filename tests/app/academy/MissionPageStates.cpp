@@ -97,7 +97,7 @@ auto EndOf(int mission) {
     return [=](Game& game) {
         At("TooltipMissions" + std::to_string(mission))(game);
         game.state.CampaignMissionProgress[PlanetOf(mission)][NumberOf(mission)] = 1e9f;
-        game.missions.Frame(1);
+        game.spaceAcademyMain.Frame(1);
     };
 }
 

@@ -1,0 +1,176 @@
+#include "academy/ConstructionMilestones.h"
+
+#include "Game.h"
+
+#include <algorithm>
+
+namespace {
+
+using enum Goal;
+
+constexpr Target Installs(int ship) {
+    return {RankPoints, ship};
+}
+
+const Ids numbers = Ids::Numbers(1, ConstructionMilestones::milestoneCount);
+
+// In the order in which the page sums them up
+constexpr Target summary[] = {Quorbs,      ModPoints,   Shards,      ResearchPoints, AcademyPoints, Installs(1),
+                              Installs(2), Installs(3), Installs(5), Installs(6),    Installs(7)};
+
+int OpensAt(int milestone) { // with so many others acquired
+    return milestone <= 3 ? 0 : milestone <= 12 ? milestone - 3 : milestone - 1 - (milestone - 1) % 3;
+}
+
+}
+
+// clang-format off
+const Numbered<ConstructionMilestones::Row, ConstructionMilestones::milestoneCount>
+ConstructionMilestones::startMilestones = {{{
+    {2,   {{{Quorbs, 2.f}, {Shards, 1.3f}}}},
+    {3,   {{{ModPoints, 1.1f}}}},
+    {4,   {{{ResearchPoints, 1.3f}, {Quorbs, 2.f}, {Installs(3), 3}}}},
+    {4,   {{{AcademyPoints, 1.3f}, {Installs(2), 3}}}},
+    {5,   {{{Shards, 1.3f}, {Installs(1), 3}}}},
+    {6,   {{{Quorbs, 2.f}, {ModPoints, 1.1f}}}},
+    {7,   {{{ResearchPoints, 1.3f}, {Installs(5), 3}, {Installs(6), 3}}}},
+    {8,   {{{Quorbs, 2.f}, {Shards, 1.3f}}}},
+    {8,   {{{ModPoints, 1.1f}, {Shards, 1.3f}, {ResearchPoints, 1.3f}}}},
+    {9,   {{{Shards, 1.3f}, {ResearchPoints, 1.3f}, {Installs(3), 3}}}},
+    {10,  {{{AcademyPoints, 1.3f}, {Quorbs, 2.f}, {Installs(6), 3}}}},
+    {11,  {{{Installs(2), 3}, {Installs(7), 3}, {Installs(5), 3}}}},
+    {12,  {{{ModPoints, 1.2}, {Shards, 1.5}, {AcademyPoints, 1.5}}}},
+    {13,  {{{Quorbs, 5}, {AcademyPoints, 1.5}, {Installs(7), 5}}}},
+    {13,  {{{ResearchPoints, 1.5}, {AcademyPoints, 1.5}, {Installs(6), 5}}}},
+    {14,  {{{ModPoints, 1.2}, {AcademyPoints, 1.5}, {Installs(3), 5}}}},
+    {15,  {{{Shards, 1.5}, {AcademyPoints, 1.5}, {Installs(5), 5}}}},
+    {16,  {{{Quorbs, 5}, {Shards, 1.5}}}},
+    {17,  {{{ModPoints, 1.2}}}},
+    {17,  {{{ResearchPoints, 1.5}, {Quorbs, 5}, {Installs(3), 5}}}},
+    {18,  {{{AcademyPoints, 1.5}, {Installs(2), 5}}}},
+    {19,  {{{Shards, 1.5}, {Installs(1), 5}}}},
+    {20,  {{{Quorbs, 5}, {ModPoints, 1.2}}}},
+    {21,  {{{ResearchPoints, 1.5}, {Installs(5), 5}, {Installs(6), 5}}}},
+    {22,  {{{ModPoints, 1.3}, {Shards, 2.0}, {ResearchPoints, 2.0}}}},
+    {22,  {{{AcademyPoints, 2.0}}}},
+    {23,  {{{Installs(1), 10}, {Installs(2), 10}, {Installs(5), 10}}}},
+    {24,  {{{Quorbs, 10}, {ModPoints, 1.3}}}},
+    {25,  {{{Quorbs, 10}, {Shards, 2.0}}}},
+    {26,  {{{Quorbs, 10}, {ResearchPoints, 2.0}}}},
+    {26,  {{{AcademyPoints, 2.0}, {Quorbs, 10}, {Installs(6), 10}}}},
+    {27,  {{{Quorbs, 10}, {AcademyPoints, 2.0}, {Installs(7), 10}}}},
+    {28,  {{{ModPoints, 1.3}, {AcademyPoints, 2.0}, {Installs(3), 10}}}},}}};
+// clang-format on
+
+ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), rows(startMilestones) {
+    game.navigationManager.Declare({.name = "MilestonesPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "MILESTONES",
+                                    .sign = "blueprint",
+                                    .lock = "StartGameSetter.AcademyMilestonesButton",
+                                    .waits = [this] { return MilestoneCounter() < milestoneCount ? MM.Blueprints : 0; }});
+    game.readings("StartGameSetter.AcademyMilestonesButton",
+                  [this] { return std::string(MM.ProjectLevel[1] + MM.ProjectLevel[2] > 0 ? "" : "AFTER THE FIRST PROJECT"); });
+    DeclareTuning();
+    for (int milestone = 1; milestone <= milestoneCount; ++milestone)
+        for (const Gift& gift : rows[milestone].gifts)
+            if (gift.amount > 0)
+                game.bonuses.Raise(Feature::Academy, gift.to, [this, milestone, &gift] {
+                    return MM.MilestoneAcquired[milestone] ? gift.amount : Neutral(gift.to);
+                });
+    game.taps("ConstructionMilestones.BuyMilestone{}", numbers, [this](int milestone) { BuyMilestone(milestone); });
+    game.taps("ConstructionMilestones.SubtractMilestone{}", numbers, [this](int milestone) { SubtractMilestone(milestone); });
+    Show();
+}
+
+void ConstructionMilestones::DeclareTuning() {
+    for (const auto& [number, milestone] : numbers) {
+        const std::string name = "ConstructionMilestones.Milestone" + number;
+        game.tuning(name + "Requirement", rows[milestone].requirement);
+        int bonuses = 0;
+        for (Gift& gift : rows[milestone].gifts)
+            if (gift.to.goal == RankPoints)
+                game.tuning(name + "Ship" + std::to_string(gift.to.number) + "Points", gift.amount);
+            else if (gift.amount > 0)
+                game.tuning(name + "Bonus" + std::to_string(++bonuses), gift.amount);
+    }
+}
+
+void ConstructionMilestones::Show() {
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
+    show("ConstructionMilestones.Milestone{}Open", [this](int milestone) { return IsOpen(milestone); });
+    show("ConstructionMilestones.Milestone{}Acquired", [this](int milestone) { return MM.MilestoneAcquired[milestone]; });
+    show("ConstructionMilestones.Milestone{}Fill",
+         [this](int milestone) { return double(MM.MilestoneProgress[milestone]) / rows[milestone].requirement; });
+    show("TextHandlerSpaceAcademy.Milestone{}BlueprintsInserted", [this](int milestone) {
+        return std::to_string(MM.MilestoneProgress[milestone]) + " / " + std::to_string(rows[milestone].requirement);
+    });
+    show("ButtonRecoloringAcademy.Milestone{}Recolor", [this](int milestone) { return IsOpen(milestone) && MM.Blueprints >= 1; });
+
+    // A milestone has up to three gifts; where there is none the text is empty.
+    const auto gift = [this](const char* pattern, auto value) {
+        game.readings(pattern, numbers, Ids::Numbers(1, 3), [this, value](int milestone, int place) {
+            const Gift& gift = rows[milestone].gifts[static_cast<std::size_t>(place - 1)];
+            return gift.amount > 0 ? value(gift) : std::string();
+        });
+    };
+    gift("ConstructionMilestones.Milestone{1}Gift{2}Text", [](const Gift& gift) { return ValueText(gift.to, gift.amount); });
+    gift("ConstructionMilestones.Milestone{1}Gift{2}Raises", [](const Gift& gift) { return TextOf(gift.to); });
+    gift("ConstructionMilestones.Milestone{1}Gift{2}Sign", [](const Gift& gift) { return SignOf(gift.to); });
+
+    // All of them together; empty while there is nothing of it
+    const Ids totals = Ids::Numbers(1, std::size(summary));
+    game.readings("ConstructionMilestones.Total{}Raises", totals, [](int place) { return TextOf(summary[place - 1]); });
+    game.readings("ConstructionMilestones.Total{}Sign", totals, [](int place) { return SignOf(summary[place - 1]); });
+    game.readings("TextHandlerSpaceAcademy.MilestonesTotal{}Text", totals, [this](int place) {
+        const Target target = summary[place - 1];
+        const BigDouble total = Total(target);
+        return total > Neutral(target) ? ValueText(target, total) : "";
+    });
+
+    game.readings("TextHandlerSpaceAcademy.CurrentBlueprintsText", [this] { return std::to_string(MM.Blueprints); });
+    game.readings("ConstructionMilestones.MilestoneCounter", [this] { return double(MilestoneCounter()); });
+}
+
+BigDouble ConstructionMilestones::Total(Target target) const {
+    BigDouble total = Neutral(target);
+    for (int milestone = 1; milestone <= milestoneCount; ++milestone)
+        for (const Gift& gift : rows[milestone].gifts)
+            if (MM.MilestoneAcquired[milestone] && gift.to == target && gift.amount > 0)
+                total = IsSum(target.goal) ? total + gift.amount : total * gift.amount;
+    return total;
+}
+
+int ConstructionMilestones::MilestoneCounter() const {
+    return static_cast<int>(std::ranges::count(MM.MilestoneAcquired, true));
+}
+
+bool ConstructionMilestones::IsOpen(int milestone) const {
+    return !MM.MilestoneAcquired[milestone] && MilestoneCounter() >= OpensAt(milestone);
+}
+
+void ConstructionMilestones::BuyMilestone(int milestone) {
+    if (!IsOpen(milestone) || MM.Blueprints < 1)
+        return;
+    MM.Blueprints -= 1;
+    MM.MilestoneProgress[milestone] += 1;
+    if (MM.MilestoneProgress[milestone] < rows[milestone].requirement)
+        return;
+    MM.MilestoneAcquired[milestone] = true;
+    for (const Gift& gift : rows[milestone].gifts)
+        game.wallet.Grant(gift.to, Saturated(gift.amount));
+    game.spaceAcademyMain.PlayMilestoneAnimation(milestone);
+}
+
+void ConstructionMilestones::SubtractMilestone(int milestone) {
+    if (MM.MilestoneAcquired[milestone] || MM.MilestoneProgress[milestone] < 1)
+        return;
+    MM.MilestoneProgress[milestone] -= 1;
+    MM.Blueprints += 1;
+}
+
+void ConstructionMilestones::ResetVariables() {
+    MM.MilestoneAcquired = {};
+    MM.MilestoneProgress = {};
+    MM.MilestonesShipRankPointsStat = {};
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "mechanisms/Component.h"
+#include "mechanisms/Targets.h"
+
+// What the blueprints of projects are for. The player puts them into any of the milestones that are open, three at most, and may
+// take them back until one is complete. What it gives lasts until the Ouroboros reset.
+class ConstructionMilestones : public Component {
+public:
+    static constexpr int milestoneCount = 33;
+
+    explicit ConstructionMilestones(Game& game);
+
+    void BuyMilestone(int milestone); // with one blueprint
+    void SubtractMilestone(int milestone);
+    void ResetVariables();
+
+    int MilestoneCounter() const; // that are acquired
+    bool IsOpen(int milestone) const;
+
+private:
+    struct Gift {
+        Target to;
+        BigDouble amount;
+    };
+    struct Row {
+        int requirement;
+        std::array<Gift, 3> gifts;
+    };
+    static const Numbered<Row, milestoneCount> startMilestones;
+
+    void DeclareTuning();
+    void Show();
+    BigDouble Total(Target target) const;
+
+    Numbered<Row, milestoneCount> rows;
+};

@@ -1,0 +1,179 @@
+#include "academy/Expansions.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double before = 0.5, after = 1; // seconds
+constexpr double betweenSteps = 0.02;
+constexpr int steps = 50;
+
+// The last building, and what each brings into the formula of the ones before.
+constexpr struct {
+    const char *name, *formula;
+} buildings[] = {
+    {"OUTPOST", "Nothing yet"},
+    {"HANGAR", "Grows with every project completed"},
+    {"GREENHOUSE", "Every second campaign mission raises it to a higher power"},
+    {"OBSERVATORY", "Multiplied by the generators bought in this loop"},
+    {"WORKSHOP", "Every player level raises it to a higher power"},
+    {"REACTOR", "Multiplied by loop modifier levels"},
+    {"SHIPYARD", "Every 150 research levels raise it to a higher power"},
+    {"STAR GATE", "Multiplied by projects completed once more"},
+};
+constexpr int lastBuilding = std::size(buildings) - 1;
+
+}
+
+Expansions::Expansions(Game& game) : Component(game) {
+    game.navigationManager.Declare({.name = "ExpansionPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "EXPANSIONS",
+                                    .sign = "expansion",
+                                    .lock = "ConstructionProjects.Overlay",
+                                    .waits = [this] { return CanClaim(); }});
+    game.tuning("ConstructionProjects.ExpansionProjectBaseRequirement", ExpansionProjectBaseRequirement);
+    game.tuning("ConstructionProjects.ExpansionMaxLevel", ExpansionMaxLevel);
+    game.bonuses.Raise(Feature::Academy, Goal::Quorbs, [this] { return ExpansionQuorbBonus(); });
+    game.taps("ConstructionProjects.BuildOutpost", [this] { BuildOutpost(); });
+    game.taps("ConstructionProjects.ClaimNextExpansion", [this] { ClaimNextExpansion(); });
+    Show();
+}
+
+void Expansions::Show() {
+    game.readings("StartGameSetter.BuildOutpostButton", [this] { return !MM.OutpostBuilt && !IsBuilding(); });
+
+    const Ids all = Ids::Numbers(0, lastBuilding);
+    game.readings("ConstructionProjects.Building{}Object", all, [this](int building) { return Shown(building); });
+    game.readings("ConstructionProjects.Building{}GreenObject", all,
+                  [this](int building) { return building == rising ? green : 0; });
+    game.readings("ConstructionProjects.Building{}Name", all, [](int building) { return std::string(buildings[building].name); });
+    game.readings("ConstructionProjects.ExpansionFormula{}Text", all,
+                  [](int building) { return std::string(buildings[building].formula); });
+
+    game.readings("ConstructionProjects.ExpansionLevel", [this] { return double(MM.ProjectsMainPageLevel); });
+    game.readings("ConstructionProjects.CanClaimExpansion", [this] { return CanClaim(); });
+    game.readings("ConstructionProjects.MainPageBuildingProgressFill", [this] {
+        return IsMaxed() ? 1 : std::min(double(MM.ProjectsMainPageProgress) / ExpansionProjectRequirement(), 1.0);
+    });
+    game.readings("ConstructionProjects.ExpansionCurrentBonusNumbersText",
+                  [this] { return "x" + Display(ExpansionQuorbBonus(), TwoDecimals); });
+    game.readings("ConstructionProjects.ExpansionNextBonusNumbersText",
+                  [this] { return IsMaxed() ? "MAXED" : "x" + Display(ExpansionNextQuorbBonus(), TwoDecimals); });
+    game.readings("ConstructionProjects.ExpansionInsideFillText", [this] {
+        return IsMaxed() ? "EXPANSIONS MAXED"
+                         : std::to_string(MM.ProjectsMainPageProgress) + " / " + std::to_string(ExpansionProjectRequirement());
+    });
+    game.readings("ConstructionProjects.ProjectsCompletedText",
+                  [this] { return std::to_string(game.constructionProjects.ProjectsCompleted()); });
+    game.readings("TextHandlerSpaceAcademy.ProjectsMainPageProgressText", [this] {
+        return IsMaxed() ? "EXPANSIONS MAXED"
+                         : std::to_string(MM.ProjectsMainPageProgress) + " / " + std::to_string(ExpansionProjectRequirement()) +
+                               " PROJECTS";
+    });
+}
+
+void Expansions::InitializeExpansions() {
+    builder.Stop();
+    rising = 0;
+    green = building = 0;
+    for (int expansion = 1; expansion <= lastBuilding; ++expansion)
+        MM.ExpansionClaimed[expansion] = expansion <= MM.ProjectsMainPageLevel;
+}
+
+// The formula
+
+BigDouble Expansions::Formula(int expansion) const {
+    const int level = MM.ProjectsMainPageLevel, projects = game.constructionProjects.ProjectsCompleted();
+    int campaigns = 0;
+    for (const int done : MM.PlanetCampaignProgress)
+        campaigns += done;
+
+    BigDouble bonus = BigDouble(level) * projects;
+    if (expansion >= 2)
+        bonus = Pow(bonus, campaigns / 2);
+    if (expansion >= 3)
+        bonus *= game.bonuses.Count(Counted::GeneratorsBought);
+    if (expansion >= 4)
+        bonus = Pow(bonus, 1 + MM.PlayerLevel / 300);
+    if (expansion >= 5)
+        bonus *= 5 * game.loopModifiers.LoopModLevelsCount();
+    if (expansion >= 6)
+        bonus = Pow(bonus, game.researchUpgrades.TotalResearchLevels() / 150 + 1);
+    if (expansion >= 7)
+        bonus *= BigDouble(projects / 10) * level;
+    return bonus;
+}
+
+// A new loop begins without generators, and must not begin without Quorbs.
+BigDouble Expansions::ExpansionQuorbBonus() const {
+    return MM.ProjectsMainPageLevel == 0 ? 1 : std::max(Formula(MM.ProjectsMainPageLevel), BigDouble(1));
+}
+
+BigDouble Expansions::ExpansionNextQuorbBonus() const {
+    if (MM.ProjectsMainPageLevel == 0)
+        return game.constructionProjects.ProjectsCompleted();
+    if (MM.ProjectsMainPageLevel == 3)
+        return Formula(2) * Pow(game.bonuses.Count(Counted::GeneratorsBought), MM.PlayerLevel / 100);
+    return Formula(MM.ProjectsMainPageLevel + 1);
+}
+
+// Building
+
+bool Expansions::CanClaim() const {
+    return !IsMaxed() && MM.ProjectsMainPageProgress >= ExpansionProjectRequirement();
+}
+
+void Expansions::ClaimNextExpansion() {
+    if (!CanClaim())
+        return;
+    MM.ProjectsMainPageProgress -= ExpansionProjectRequirement();
+    const int expansion = ++MM.ProjectsMainPageLevel;
+    MM.ExpansionClaimed[expansion] = true;
+    builder.Stop();
+    builder = BuildingBuilder(expansion);
+}
+
+void Expansions::BuildOutpost() {
+    if (!MM.OutpostBuilt && !IsBuilding())
+        builder = BuildingBuilder(0);
+}
+
+double Expansions::Shown(int which) const {
+    const bool stands = which == 0 ? MM.OutpostBuilt : MM.ExpansionClaimed[which];
+    return IsBuilding() && which == rising ? building : stands;
+}
+
+// Whoever leaves meanwhile finds it finished, or begins the outpost again after a restart.
+Routine Expansions::BuildingBuilder(int which) {
+    rising = which;
+    green = building = 0;
+    const bool isExpansion = which > 0;
+    if (isExpansion && game.navigationManager.Showing("ExpansionPanel"))
+        game.navigationManager.Open("MainAcademyView");
+    co_await before;
+    for (int step = 1; step <= steps; ++step) {
+        green = double(step) / steps;
+        co_await betweenSteps;
+    }
+    for (int step = 1; step <= steps; ++step) {
+        building = double(step) / steps;
+        green = 1 - building;
+        co_await betweenSteps;
+    }
+    co_await after;
+    if (!isExpansion) {
+        MM.OutpostBuilt = true;
+        game.academyTutorial.AfterOutpost();
+    } else if (game.navigationManager.Showing("MainAcademyView") && !game.navigationManager.PanelIsOpen())
+        game.navigationManager.Open("ExpansionPanel");
+}
+
+void Expansions::ResetVariables() {
+    MM.ProjectsMainPageProgress = MM.ProjectsMainPageLevel = 0;
+    MM.ExpansionClaimed = {};
+}

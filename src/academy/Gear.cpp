@@ -1,0 +1,366 @@
+#include "academy/Gear.h"
+
+#include "Game.h"
+#include "academy/SteppedPrice.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+using enum Goal;
+
+constexpr double Tiny = 0.013, Small = 0.018, Mid = 0.022, Big = 0.024, Huge = 0.026;
+
+constexpr struct {
+    const char *name, *title, *colour;
+} sets[] = {
+    {"", "ALL", "#FFFFFF"},    {"Purple", "PURPLE", "#8E4FBC"}, {"Orange", "ORANGE", "#FF6223"},
+    {"Red", "RED", "#FF3464"}, {"Green", "GREEN", "#0EDF65"},   {"Blue", "BLUE", "#0E89DF"},
+};
+
+// "Purple1" to "Blue5"
+const Ids words = [] {
+    constexpr int sizes[] = {3, 4, 5, 5, 5};
+    Ids words;
+    int piece = 0;
+    for (int set = 1; set <= setCount; ++set)
+        for (int place = 1; place <= sizes[set - 1]; ++place)
+            words.Add(sets[set].name + std::to_string(place), ++piece);
+    return words;
+}();
+
+// What a saved game knows a piece by
+constexpr int IndexOf(int piece) {
+    return piece - 1;
+}
+
+}
+
+// clang-format off
+const Numbered<Gear::Piece, pieceCount> Gear::startPieces = {{{
+    // set     name              price grows by       raises                                     and its set gives
+    {Purple,   "HELMET",         20,    4, Big,    InstallNumber(6, 6), InstallNumber(5, 2), Shards,         3.f},
+    {Purple,   "GLOVES",         20,    3, Mid,    InstallNumber(6, 4), InstallNumber(4, 3), Quorbs,         10.f},
+    {Purple,   "BOOTS",          20,    2, Small,  InstallNumber(6, 5), InstallNumber(2, 6), ResearchPoints, 3.f},
+    {Orange,   "JETPACK",        200,   4, Big,    InstallNumber(6, 7), InstallNumber(2, 5), AcademyPoints,  1.5f},
+    {Orange,   "AIR TANK",       200,   2, Small,  InstallNumber(6, 3), InstallNumber(2, 4), Diamonds,       3000},
+    {Orange,   "TOOL BELT",      200,   5, Huge,   InstallNumber(6, 6), InstallNumber(2, 1), ResearchPoints, 1.5f},
+    {Orange,   "HEADLAMP",       200,   2, Small,  InstallNumber(6, 2), InstallNumber(2, 3), Shards,         3.f},
+    {Red,      "PLASMA CUTTER",  2000,  4, Big,    InstallNumber(4, 1), InstallNumber(3, 3), Quorbs,         10.f},
+    {Red,      "ROCK DRILL",     2000,  5, Huge,   InstallNumber(5, 1), InstallNumber(3, 4), ResearchPoints, 3.f},
+    {Red,      "SHIELD",         2000,  2, Small,  InstallNumber(3, 2), InstallNumber(3, 5), AcademyPoints,  1.5f},
+    {Red,      "GRAPPLE",        2000,  2, Small,  InstallNumber(3, 7), InstallNumber(3, 1), Quorbs,         10.f},
+    {Red,      "FLARE GUN",      2000,  3, Mid,    InstallNumber(5, 6), InstallNumber(3, 6), ModPoints,      2.f},
+    {Green,    "SCANNER",        2e4,   1, Tiny,   InstallNumber(1, 1), InstallNumber(4, 5), Quorbs,         10.f},
+    {Green,    "COMPASS",        2e4,   4, Big,    InstallNumber(3, 2), InstallNumber(4, 6), ModPoints,      1.5f},
+    {Green,    "TRANSLATOR",     2e4,   3, Mid,    InstallNumber(6, 5), InstallNumber(4, 1), ResearchPoints, 3.f},
+    {Green,    "SEED CAPSULE",   2e4,   3, Mid,    InstallNumber(5, 6), InstallNumber(4, 7), AcademyPoints,  1.5f},
+    {Green,    "WATER STILL",    2e4,   5, Huge,   InstallNumber(4, 4), InstallNumber(4, 2), Quorbs,         10.f},
+    {Blue,     "RADIO",          2e5,   3, Mid,    InstallNumber(2, 2), InstallNumber(5, 3), ResearchPoints, 3.f},
+    {Blue,     "CRYO FLASK",     2e5,   5, Huge,   InstallNumber(5, 2), InstallNumber(5, 1), Shards,         3.f},
+    {Blue,     "HOLO MAP",       2e5,   1, Tiny,   InstallNumber(4, 5), InstallNumber(5, 4), Quorbs,         10.f},
+    {Blue,     "MAGNET",         2e5,   3, Mid,    InstallNumber(4, 3), InstallNumber(5, 7), Quorbs,         10.f},
+    {Blue,     "STAR KEY",       2e5,   3, Mid,    InstallNumber(5, 6), InstallNumber(5, 5), AcademyPoints,  1.5f},}}};
+// clang-format on
+
+Gear::Gear(Game& game) : Component(game), pieces(startPieces) {
+    game.navigationManager.Declare({.name = "GearPanel",
+                                    .in = "MainAcademyView",
+                                    .title = "GEAR",
+                                    .sign = "gear",
+                                    .lock = "StartGameSetter.GearButton",
+                                    .waits = [this] { return MM.GearAvailable || CanCraft(); },
+                                    .opened = [this](int) { this->game.academyTutorial.CheckGearTutorial(); }});
+    game.navigationManager.Declare({.name = "SelectGearPanel", .kind = Place::Sheet, .in = "GearPanel", .title = "NEW GEAR"});
+    game.readings("StartGameSetter.GearButton",
+                  [this] { return std::string(MM.FirstLootClaimDone ? "" : "AFTER THE FIRST LOOT"); });
+    DeclareTuning();
+    DeclareBonuses();
+    DeclareTaps();
+    Show();
+    ShowPieces();
+}
+
+void Gear::DeclareTuning() {
+    game.tuning("Gear.GearUnlockBaseCost", GearUnlockBaseCost);
+    game.tuning("Gear.GearUnlockCostExponent", GearUnlockCostExponent);
+    game.tuning("Gear.GearBaseBonus1", GearBaseBonus1);
+    game.tuning("Gear.GearBaseBonus2", GearBaseBonus2);
+    game.tuning("Gear.Tier{}Cost", Ids::Numbers(1, 5), [this](int tier) { return &TierCost[tier]; });
+    for (int set = 1; set <= setCount; ++set)
+        game.tuning("Gear." + std::string(sets[set].name) + "SetBonusRequirement", SetBonusRequirement[set]);
+    for (const auto& [word, piece] : words) {
+        Piece& row = pieces[piece];
+        const std::string set = sets[row.set].name, place = word.substr(set.size());
+        game.tuning("Gear." + set + "Item" + place + "BaseCost", row.baseCost);
+        game.tuning("Gear." + set + "Item" + place + "CostTier", row.tier);
+        game.tuning("Gear." + set + "SetBonus" + place, row.setBonus);
+    }
+}
+
+void Gear::DeclareBonuses() {
+    for (int piece = 1; piece <= pieceCount; ++piece) {
+        const Piece& row = pieces[piece];
+        game.bonuses.Raise(Feature::Academy, {Install, row.install1}, [this, piece] { return PieceBonus(piece, GearBaseBonus1); });
+        game.bonuses.Raise(Feature::Academy, {Install, row.install2}, [this, piece] { return PieceBonus(piece, GearBaseBonus2); });
+        if (row.setRaises != Diamonds)
+            game.bonuses.Raise(Feature::Academy, row.setRaises, [this, &row] { return SetIsActive(row.set) ? row.setBonus : 1; });
+    }
+}
+
+void Gear::DeclareTaps() {
+    game.taps("Gear.ShowTwoUnlockablePieces", [this] { ShowTwoUnlockablePieces(); });
+    game.taps("Gear.Unlock{}", words, [this](int piece) { Unlock(piece); });
+    game.taps("Gear.Upgrade{}", words, [this](int piece) { Upgrade(piece); });
+    game.taps("Gear.FastBuyButtonMethodGear", [this] { FastBuyButtonMethodGear(); });
+    game.taps("Gear.NextGearSetView", [this] { ChangeView(1); });
+    game.taps("Gear.PreviousGearSetView", [this] { ChangeView(-1); });
+}
+
+// What is shown
+
+// Those that belong to it, in their order: "Purple1 Orange2".
+std::string Gear::Names(auto belongs) const {
+    std::string names;
+    for (const auto& [word, piece] : words)
+        if (belongs(piece))
+            names += (names.empty() ? "" : " ") + word;
+    return names;
+}
+
+void Gear::Show() {
+    game.readings("Gear.Pieces", [this] { return Names([this](int piece) { return view == 0 || pieces[piece].set == view; }); });
+    game.readings("Gear.Offer", [this] { return Names([this](int piece) { return IsOffered(piece); }); });
+    game.readings("Gear.SortingModeText", [this] { return SortingModeText(); });
+    game.readings("Gear.AllGearAcquiredOverlay", [this] { return MM.GearUnlockedCount >= pieceCount; });
+    game.readings("Gear.AffordableText", [this] { return std::to_string(Affordable()); });
+    game.readings("Gear.GearAvailable", [this] { return MM.GearAvailable; });
+    game.readings("Gear.CanCraft", [this] { return CanCraft(); });
+    game.readings("Gear.CraftOverlay", [this] {
+        return std::string(MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : "");
+    });
+
+    const auto text = [this](const char* name, auto value) {
+        game.readings("TextHandlerSpaceAcademy." + std::string(name), value);
+    };
+    text("GearUnlockDescText",
+         [this] { return std::string(MM.GearAvailable ? "CLICK TO \nCOLLECT NEW GEAR" : "CRAFT NEW \n GEAR PIECE"); });
+    text("GearUnlockCostText", [this] { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); });
+    text("GearPiecesOwnedText", [this] { return std::to_string(MM.GearUnlockedCount) + "/" + std::to_string(pieceCount); });
+    text("MainTotalGearLevelsText", [this] { return std::to_string(TotalGearLevels()); });
+}
+
+void Gear::ShowPieces() {
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, words, value); };
+    show("Gear.{}Name", [this](int piece) { return std::string(pieces[piece].name); });
+    show("Gear.{}Set", [this](int piece) { return std::string(sets[pieces[piece].set].title); });
+    show("Gear.{}Crafted", [this](int piece) { return IsCrafted(piece); });
+    show("Gear.{}SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
+    show("Gear.{}SetRaises", [this](int piece) { return TextOf(pieces[piece].setRaises); });
+    show("Gear.{}Ship1", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install1})); });
+    show("Gear.{}Ship2", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install2})); });
+    const auto raises = [this](int install) {
+        const int ship = ShipOf({Install, install});
+        return TextOf(game.fleetManager.Install(ship, install - InstallNumber(ship, 0)).raises);
+    };
+    show("Gear.{}Raises1", [=, this](int piece) { return raises(pieces[piece].install1); });
+    show("Gear.{}Raises2", [=, this](int piece) { return raises(pieces[piece].install2); });
+    show("ButtonRecoloringAcademy.{}Recolor",
+         [this](int piece) { return IsCrafted(piece) && MM.AcademyPoints >= UpgradeCost(piece); });
+
+    const auto text = [&](const std::string& name, auto value) { show(("TextHandlerSpaceAcademy.{}" + name).c_str(), value); };
+    text("LevelText", [this](int piece) { return "LEVEL " + std::to_string(MM.GearItemLevel[piece]); });
+    text("SetItemsProgressText", [this](int piece) {
+        const int set = pieces[piece].set;
+        return SetIsActive(set) ? "ACTIVATED!"
+                                : std::to_string(MM.GearSetProgress[set]) + " / " + std::to_string(SetBonusRequirement[set]);
+    });
+    text("Bonus1Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus1), TwoDecimals); });
+    text("Bonus2Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus2), TwoDecimals); });
+    text("CostText", [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); });
+    text("SetBonusText", [this](int piece) {
+        const auto& [operation, amount] = StepOf(pieces[piece].setRaises, pieces[piece].setBonus);
+        return operation + amount;
+    });
+
+    // The sets whose pieces raise an install: "PURPLE BLUE"
+    game.readings("Gear.Ship{1}Install{2}FleetIcons", Ids::Numbers(1, treeCount), Ids::Numbers(1, installCount),
+                  [this](int ship, int install) {
+                      std::string icons;
+                      for (int piece = 1; piece <= pieceCount; ++piece)
+                          for (const int raised : {pieces[piece].install1, pieces[piece].install2})
+                              if (IsCrafted(piece) && raised == InstallNumber(ship, install))
+                                  icons += (icons.empty() ? "" : " ") + std::string(sets[pieces[piece].set].title);
+                      return icons;
+                  });
+}
+
+std::string Gear::SortingModeText() const {
+    const std::string text = "SORTING MODE: <color=" + std::string(sets[view].colour) + ">" + sets[view].title + "</color>";
+    return view == 0 ? text
+                     : text + " - " + std::to_string(MM.GearSetProgress[view]) + " / " + std::to_string(SetBonusRequirement[view]);
+}
+
+void Gear::ChangeView(int step) {
+    constexpr int views = setCount + 1;
+    view = (view + step + views) % views;
+}
+
+// Crafting
+
+// A saved game tells in two ways which pieces there are, and its lists may have any length.
+void Gear::InitializeGear() {
+    MM.GearUnlockedList.resize(pieceCount);
+    for (int piece = 1; piece <= pieceCount; ++piece)
+        if (MM.GearUnlockedList[IndexOf(piece)])
+            MM.GearItemLevel[piece] = std::max(MM.GearItemLevel[piece], 1);
+    Recount();
+
+    std::vector<int>& offer = MM.GearAvailbleForUnlock;
+    std::erase_if(offer, [this](int index) { return index < 0 || index >= pieceCount || IsCrafted(index + 1); });
+    std::ranges::sort(offer);
+    offer.erase(std::ranges::unique(offer).begin(), offer.end());
+    offer.resize(std::min<std::size_t>(offer.size(), 2));
+    MM.GearAvailable = MM.GearAvailable && MM.GearUnlockedCount < pieceCount;
+    if (MM.ShipUnlocked[7] || MM.GearAvailable)
+        PreSelectNextUnlockPieces();
+    RewardOrangeSet();
+}
+
+void Gear::Recount() {
+    MM.GearUnlockedCount = 0;
+    MM.GearSetProgress = {};
+    for (int piece = 1; piece <= pieceCount; ++piece) {
+        MM.GearUnlockedList[IndexOf(piece)] = IsCrafted(piece);
+        MM.GearUnlockedCount += IsCrafted(piece);
+        MM.GearSetProgress[pieces[piece].set] += IsCrafted(piece);
+    }
+}
+
+// The purple set comes first, in its order; then any two.
+void Gear::PreSelectNextUnlockPieces() {
+    std::vector<int>& offer = MM.GearAvailbleForUnlock;
+    if (!offer.empty())
+        return;
+    for (int piece = 1; piece <= pieceCount; ++piece)
+        if (!IsCrafted(piece))
+            offer.push_back(IndexOf(piece));
+    if (MM.GearUnlockedCount >= 3)
+        std::ranges::shuffle(offer, game.random);
+    offer.resize(std::min<std::size_t>(offer.size(), MM.GearUnlockedCount == 2 ? 1 : 2));
+    std::ranges::sort(offer);
+}
+
+bool Gear::IsOffered(int piece) const {
+    return std::ranges::count(MM.GearAvailbleForUnlock, IndexOf(piece)) > 0;
+}
+
+BigDouble Gear::UnlockNewPieceCost() const {
+    return Round(GearUnlockBaseCost * Pow(GearUnlockCostExponent, MM.GearUnlockedCount));
+}
+
+bool Gear::CanCraft() const {
+    return !MM.GearAvailable && !MM.GearAvailbleForUnlock.empty() && MM.AcademyPoints >= UnlockNewPieceCost();
+}
+
+// Paid once: whoever leaves without a piece finds the same choice again.
+void Gear::ShowTwoUnlockablePieces() {
+    if (CanCraft()) {
+        MM.AcademyPoints -= UnlockNewPieceCost();
+        MM.GearAvailable = true;
+    }
+    if (MM.GearAvailable)
+        game.navigationManager.Open("SelectGearPanel");
+}
+
+void Gear::Unlock(int piece) {
+    if (!MM.GearAvailable || !IsOffered(piece))
+        return;
+    MM.GearAvailable = false;
+    MM.GearItemLevel[piece] = 1;
+    Recount();
+    MM.GearAvailbleForUnlock.clear();
+    PreSelectNextUnlockPieces();
+    MM.AchievementGearProgress += 1;
+    game.achievementManager.Notice(Achievement::Gear);
+    if (game.navigationManager.Showing("SelectGearPanel"))
+        game.navigationManager.Back();
+    game.spaceAcademyMain.PlayGearAnimation(piece);
+    RewardOrangeSet();
+    game.academyTutorial.AfterFirstGear();
+}
+
+// Once a game, whatever resets come.
+void Gear::RewardOrangeSet() {
+    if (!SetIsActive(Orange) || MM.OrangeSetDiamondsRewarded)
+        return;
+    MM.OrangeSetDiamondsRewarded = true;
+    for (const Piece& piece : pieces)
+        if (piece.set == Orange && piece.setRaises == Diamonds)
+            game.wallet.Reward(Gain::Diamonds, piece.setBonus);
+}
+
+// Upgrades
+
+BigDouble Gear::UpgradeCost(int piece) const {
+    const Piece& row = pieces[piece];
+    const int level = MM.GearItemLevel[piece];
+    return SteppedPrice(row.baseCost, TierCost[row.tier], row.extraCost, level / 1000, level);
+}
+
+int Gear::TotalGearLevels() const {
+    return std::accumulate(MM.GearItemLevel.begin(), MM.GearItemLevel.end(), 0);
+}
+
+void Gear::Upgrade(int piece) {
+    const BigDouble cost = UpgradeCost(piece);
+    if (!IsCrafted(piece) || MM.AcademyPoints < cost)
+        return;
+    MM.AcademyPoints -= cost;
+    MM.GearItemLevel[piece] += 1;
+    MM.AchievementGearProgress += 1;
+    game.achievementManager.Notice(Achievement::Gear);
+}
+
+std::vector<int> Gear::CheapestFirst() const {
+    std::vector<std::pair<BigDouble, int>> costs;
+    for (int piece = 1; piece <= pieceCount; ++piece)
+        costs.emplace_back(UpgradeCost(piece), piece);
+    std::ranges::sort(costs);
+    std::vector<int> order;
+    for (const auto& [cost, piece] : costs)
+        order.push_back(piece);
+    return order;
+}
+
+int Gear::Affordable() const {
+    int affordable = 0;
+    BigDouble left = MM.AcademyPoints;
+    for (const int piece : CheapestFirst()) {
+        left -= UpgradeCost(piece);
+        if (left < 0)
+            break;
+        ++affordable;
+    }
+    return affordable;
+}
+
+// One level of each piece that can be paid, the cheapest first.
+void Gear::FastBuyButtonMethodGear() {
+    const int before = TotalGearLevels();
+    for (const int piece : CheapestFirst())
+        Upgrade(piece);
+    if (const int bought = TotalGearLevels() - before; bought > 0)
+        game.events.Emit(PopUp(Gain::GearLevels, bought));
+}
+
+void Gear::ResetVariables() {
+    MM.GearItemLevel = {};
+    MM.GearItemUnlocked = {};
+    MM.GearAvailbleForUnlock.clear();
+    MM.GearAvailable = false;
+    MM.GearUnlockedList.assign(pieceCount, false);
+    Recount();
+}
