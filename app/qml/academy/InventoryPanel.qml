@@ -54,6 +54,7 @@ Page {
             id: tokenium
             kind: 12
             tap: "Inventory.OpenTokenium"
+            inset: 16 * Theme.unit // in line with those in the cards
             width: parent.width
             Caption {
                 visible: tokenium.known
@@ -74,12 +75,14 @@ Page {
             Reading { id: price; name: "TextHandlerSpaceAcademy.GetThisManyTokensText" }
         }
     }
+    Guard { anchors.fill: parent }
 
     // Covered until missions have brought some home.
     component Stock: Button {
         id: stock
 
         property int kind
+        property real inset: 8 * Theme.unit
         readonly property string name: named.value
         readonly property bool known: found.value
 
@@ -94,11 +97,11 @@ Page {
             name: stock.known ? sign.value : "lock"
             tone: stock.known ? Theme.gains[sign.value].bright : Theme.faint
             width: 24 * Theme.unit; height: width
-            x: 8 * Theme.unit
+            x: stock.inset
             anchors.verticalCenter: parent.verticalCenter
         }
         Column {
-            x: 40 * Theme.unit
+            x: stock.inset + 32 * Theme.unit
             width: parent.width - x - 4 * Theme.unit
             anchors.verticalCenter: parent.verticalCenter
             Words { visible: stock.known; reading: "TextHandlerSpaceAcademy.Stock" + stock.kind + "Text"; size: 17; font.bold: true; width: parent.width }
@@ -151,7 +154,7 @@ Page {
                     width: Math.floor((button.width - bonuses.x - 24 * Theme.unit) / 3)
                     Picture {
                         name: raises.value
-                        tone: open.value ? Theme.gains[name]?.bright ?? Theme.quiet : Theme.faint
+                        tone: open.value ? Theme.gains[name]?.bright ?? Theme.ink : Theme.faint
                         width: 16 * Theme.unit; height: width
                         anchors.horizontalCenter: parent.horizontalCenter
                         Reading { id: raises; name: button.of + "Bonus" + (bonus.index + 1) + "Sign" }
