@@ -59,6 +59,7 @@ QtObject {
     readonly property var gains: ({ // by sign
         diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green,
         academy: orange, core: blue, tokenium: tokens,
+        techSample: green, fuelQuorb: home, dataCube: player,
         difar: difar, kento: kento, chromium: chromium, exon: exon, organium: organium, adamorphium: adamorphium, moskom: moskom, darkseid: darkseid
     })
     readonly property var badges: ["", "#45CBFF", "#BFD8FF", "#FFD369", "#FF515A", "#FFC33D", "#0081FF", "#0081FF", "#0081FF", "#0081FF", "#FF515A", "#0081FF"] // by number
