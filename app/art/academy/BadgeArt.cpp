@@ -1,26 +1,13 @@
 #include "art/academy/BadgeArt.h"
 
 #include "art/shared/Colours.h"
-
-#include <QPainterPath>
+#include "art/shared/Pieces.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <vector>
 
 namespace {
-
-enum class Ink { Light, Own, Dark };
-
-// A piece of a motif, in points from the middle of a medal that is 100 wide. Several are copies turned about the middle.
-struct Piece {
-    Ink ink;
-    double width; // of its line; without one it is filled
-    std::vector<QPointF> points;
-    int copies = 1;
-    bool curved = false, mirrored = false;
-};
 
 struct Medal {
     int points; // of its edge
@@ -81,50 +68,6 @@ const Medal medals[] = {
 
 const QColor night("#0A101C");
 
-// Through the middles of its sides, if it is curved.
-QPainterPath Outline(const Piece& piece) {
-    const std::vector<QPointF>& points = piece.points;
-    QPainterPath path;
-    if (!piece.curved) {
-        path.addPolygon(QPolygonF(QList<QPointF>(points.begin(), points.end())));
-        return path;
-    }
-    const bool closed = piece.width == 0 || points.front() == points.back();
-    const std::size_t count = points.size() - (closed && piece.width > 0);
-    const auto at = [&](std::size_t point) { return points[point % count]; };
-    const auto middle = [&](std::size_t point) { return (at(point) + at(point + 1)) / 2; };
-    path.moveTo(closed ? middle(0) : points.front());
-    for (std::size_t point = 1; point < (closed ? count + 1 : count - 1); ++point)
-        path.quadTo(at(point), closed || point + 2 < count ? middle(point) : points.back());
-    return path;
-}
-
-QPainterPath ShapeOf(const Piece& piece) {
-    QPainterPath one = Outline(piece);
-    if (piece.width > 0) {
-        QPainterPathStroker line(QPen(Qt::black, piece.width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-        one = line.createStroke(one);
-    }
-    QPainterPath all;
-    all.setFillRule(Qt::WindingFill);
-    for (int copy = 0; copy < piece.copies; ++copy)
-        all.addPath(QTransform().rotate(360.0 * copy / piece.copies).map(one));
-    if (piece.mirrored)
-        all.addPath(QTransform::fromScale(-1, 1).map(one).toReversed());
-    return all;
-}
-
-// Light falls from above on whatever stands out.
-void Emboss(QPainter& painter, const QPainterPath& shape, const QColor& colour) {
-    painter.fillPath(shape.translated(0, 1.8), Faded(Qt::black, 0.45));
-    const QRectF area = shape.boundingRect();
-    QLinearGradient light(area.topLeft(), area.bottomLeft());
-    light.setColorAt(0, Mixed(colour, Qt::white, 0.45));
-    light.setColorAt(0.55, colour);
-    light.setColorAt(1, Mixed(colour, night, 0.3));
-    painter.fillPath(shape, light);
-}
-
 // A cut edge around the enamel, which reaches as far as `field`.
 void PaintBody(QPainter& painter, const Medal& medal, const QColor& colour, double field) {
     QPolygonF edge, ring;
@@ -165,12 +108,5 @@ void PaintBadge(QPainter& painter, const QSize& size, int badge, const QColor& c
     painter.scale(size.width() / 100.0, size.height() / 100.0);
     const double field = 41 - medal.depth;
     PaintBody(painter, medal, colour, field);
-    const QTransform turned = QTransform::fromScale(field / 37, field / 37).rotate(medal.turn);
-    for (const Piece& piece : medal.motif) {
-        const QPainterPath shape = turned.map(ShapeOf(piece));
-        if (piece.ink == Ink::Dark)
-            painter.fillPath(shape, Mixed(night, colour, 0.3));
-        else
-            Emboss(painter, shape, piece.ink == Ink::Own ? colour : Mixed(colour, Qt::white, 0.8));
-    }
+    PaintPieces(painter, medal.motif, colour, QTransform::fromScale(field / 37, field / 37).rotate(medal.turn));
 }
