@@ -184,6 +184,8 @@ void DialogueManager::Frame(double seconds) {
 }
 
 void DialogueManager::Begin(Tutorial tutorial) {
+    if (IsOpen && current == tutorial && !MM.TutorialDisabled)
+        return;
     const TutorialRow& row = TutorialRow::all[tutorial];
     MM.*row.active = true;
     IsOpen = !MM.TutorialDisabled && !row.sentences.empty();
