@@ -115,8 +115,8 @@ void Gear::DeclareTaps() {
     game.taps("Gear.Unlock{}", words, [this](int piece) { Unlock(piece); });
     game.taps("Gear.Upgrade{}", words, [this](int piece) { Upgrade(piece); });
     game.taps("Gear.FastBuyButtonMethodGear", [this] { FastBuyButtonMethodGear(); });
-    game.taps("Gear.NextGearSetView", [this] { ChangeView(1); });
-    game.taps("Gear.PreviousGearSetView", [this] { ChangeView(-1); });
+    game.taps("Gear.NextGearSetView", [this] { view = (view + 1) % (setCount + 1); });
+    game.taps("Gear.PreviousGearSetView", [this] { view -= view > Purple; });
 }
 
 // What is shown
@@ -203,11 +203,6 @@ std::string Gear::SortingModeText() const {
                      : text + " - " + std::to_string(MM.GearSetProgress[view]) + " / " + std::to_string(SetBonusRequirement[view]);
 }
 
-void Gear::ChangeView(int step) {
-    constexpr int views = setCount + 1;
-    view = (view + step + views) % views;
-}
-
 // Crafting
 
 // A saved game tells in two ways which pieces there are, and its lists may have any length.
@@ -285,8 +280,8 @@ void Gear::Unlock(int piece) {
     PreSelectNextUnlockPieces();
     MM.AchievementGearProgress += 1;
     game.achievementManager.Notice(Achievement::Gear);
-    if (game.navigationManager.Showing("SelectGearPanel"))
-        game.navigationManager.Back();
+    if (game.navigationManager.IsWithin("SelectGearPanel"))
+        game.navigationManager.Open("GearPanel");
     game.spaceAcademyMain.PlayGearAnimation(piece);
     RewardOrangeSet();
     game.academyTutorial.AfterFirstGear();
