@@ -115,11 +115,12 @@ BigDouble Expansions::ExpansionQuorbBonus() const {
 }
 
 BigDouble Expansions::ExpansionNextQuorbBonus() const {
-    if (MM.ProjectsMainPageLevel == 0)
+    const int level = MM.ProjectsMainPageLevel;
+    if (level == 0)
         return game.constructionProjects.ProjectsCompleted();
-    if (MM.ProjectsMainPageLevel == 3)
-        return Formula(2) * Pow(game.bonuses.Count(Counted::GeneratorsBought), MM.PlayerLevel / 100);
-    return Formula(MM.ProjectsMainPageLevel + 1);
+    const BigDouble next =
+        level == 3 ? Formula(2) * Pow(game.bonuses.Count(Counted::GeneratorsBought), MM.PlayerLevel / 100) : Formula(level + 1);
+    return std::max(next, BigDouble(1));
 }
 
 // Building
