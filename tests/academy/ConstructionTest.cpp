@@ -247,16 +247,22 @@ TEST_F(ConstructionTest, AnExpansionIsClaimedAndRises) {
     Pass(4, 0.02);
     EXPECT_TRUE(Shows("Generators"));
     MM.ProjectsMainPageProgress = 40;
+    game.navigationManager.Open("ExpansionPanel");
+    Claim();
+    game.Tap("NavigationManager.OpenUpgradesConsole");
+    Pass(4, 0.02);
+    EXPECT_TRUE(Shows("UpgradesConsole"));
+    MM.ProjectsMainPageProgress = 50;
     Claim();
     Restart();
-    EXPECT_EQ(Stands(4), 1);
-    EXPECT_EQ(Stands(5), 0);
+    EXPECT_EQ(Stands(5), 1);
+    EXPECT_EQ(Stands(6), 0);
 
     MM.ProjectsMainPageProgress = 1000;
     for (int claim = 1; claim <= 5; ++claim)
         Claim();
     EXPECT_EQ(MM.ProjectsMainPageLevel, 7);
-    EXPECT_EQ(MM.ProjectsMainPageProgress, 1000 - 50 - 60 - 70);
+    EXPECT_EQ(MM.ProjectsMainPageProgress, 1000 - 60 - 70);
     EXPECT_EQ(Text("TextHandlerSpaceAcademy.ProjectsMainPageProgressText"), "EXPANSIONS MAXED");
 
     // The Ouroboros reset leaves the outpost alone on its rock, whatever was rising.
