@@ -221,4 +221,13 @@ TEST_F(AcademyTablesTest, PricesLeapAtTheirSteps) {
             expect(game.gear.UpgradeCost(piece), 1 + steps * pieces[piece - 1], level);
         }
     }
+    Tune("Gear.GearUnlockBaseCost", 1.5);
+    Tune("Gear.GearUnlockCostExponent", 3);
+    MM.GearUnlockedCount = 2;
+    EXPECT_EQ(game.gear.UnlockNewPieceCost(), 14); // rounded once, after the power
+    MM.ProjectLevel = {};
+    for (const auto& [base, price] : {std::pair{12.5, 12}, {13.5, 14}}) { // halves to even
+        Tune("ConstructionProjects.Project1BaseCost1", base);
+        EXPECT_EQ(game.constructionProjects.Cost(1, 1), price);
+    }
 }
