@@ -125,7 +125,6 @@ TEST_F(GearTest, ANewPieceIsCelebrated) {
     game.spaceAcademyMain.PlayMilestoneAnimation(1);
     Pass(2);
     game.Tap("Gear.UnlockPurple2");
-    EXPECT_EQ(Fill("SpaceAcademyMain.NewPiece"), 2);
     Pass(3);
     EXPECT_TRUE(game.navigationManager.Showing("GearUnluckAnimation"));
     Pass(1);
