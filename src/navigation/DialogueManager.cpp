@@ -184,10 +184,10 @@ void DialogueManager::Frame(double seconds) {
 }
 
 void DialogueManager::Begin(Tutorial tutorial) {
-    if (IsOpen && current == tutorial && !MM.TutorialDisabled)
-        return;
     const TutorialRow& row = TutorialRow::all[tutorial];
     MM.*row.active = true;
+    if (IsOpen && current == tutorial && !MM.TutorialDisabled)
+        return;
     IsOpen = !MM.TutorialDisabled && !row.sentences.empty();
     if (!IsOpen) {
         CheckTutorialBools();
