@@ -119,7 +119,7 @@ TEST_F(AcademyTablesTest, EachMilestoneGivesWhatItNames) {
         const int before = milestone - 1, last = before <= 9 ? before + 3 : before < 12 ? 12 : before - before % 3 + 3;
         for (int other = 1; other <= 33; ++other) {
             const std::string number = std::to_string(other);
-            EXPECT_EQ(Flag("ConstructionMilestones.Milestone" + number + "Open"), other >= milestone && other <= last) << other;
+            EXPECT_EQ(game.constructionMilestones.IsOpen(other), other >= milestone && other <= last) << other;
             MM.Blueprints = 1;
             if (other < milestone || other > last)
                 ExpectRefused("ConstructionMilestones.BuyMilestone" + number, silence);
