@@ -115,12 +115,11 @@ BigDouble Expansions::ExpansionQuorbBonus() const {
 }
 
 BigDouble Expansions::ExpansionNextQuorbBonus() const {
-    const int level = MM.ProjectsMainPageLevel;
-    if (level == 0)
+    if (MM.ProjectsMainPageLevel == 0)
         return game.constructionProjects.ProjectsCompleted();
-    const BigDouble next =
-        level == 3 ? Formula(2) * Pow(game.bonuses.Count(Counted::GeneratorsBought), MM.PlayerLevel / 100) : Formula(level + 1);
-    return std::max(next, BigDouble(1));
+    if (MM.ProjectsMainPageLevel == 3)
+        return Formula(2) * Pow(game.bonuses.Count(Counted::GeneratorsBought), MM.PlayerLevel / 100);
+    return Formula(MM.ProjectsMainPageLevel + 1);
 }
 
 // Building

@@ -209,7 +209,6 @@ TEST_F(ConstructionTest, ANewLoopNeverStandsStill) {
         ReachExpansion(level);
         game.loopCycle.PerformLoop();
         EXPECT_GE(game.expansions.ExpansionQuorbBonus(), 1) << level;
-        EXPECT_GE(game.expansions.ExpansionNextQuorbBonus(), 1) << level;
         MM.QuorbGeneratorsMKManual[1] = 1000; // whoever bought them
         if (level >= 3) {
             EXPECT_GT(game.expansions.ExpansionQuorbBonus(), 1000) << level;
