@@ -52,7 +52,6 @@ private:
     std::string SortingModeText() const;
     void Recount();
     void RewardOrangeSet();
-    void ChangeView(int step);
     bool IsOffered(int piece) const;
     bool SetIsActive(int set) const { return MM.GearSetProgress[set] >= SetBonusRequirement[set]; }
     BigDouble PieceBonus(int piece, float base) const { return Pow(base, MM.GearItemLevel[piece]); }
