@@ -304,7 +304,9 @@ void PrintShardList(Ui& ui) {
 }
 
 void PrintAcademy(Ui& ui) {
-    for (const char* place : {"MainAcademyView", "PersonnelPanel", "BadgesPanel", "LootReportsPanel", "MissionOverview"})
+    for (const char* place : {"MainAcademyView", "PersonnelPanel", "BadgesPanel", "LootReportsPanel", "InventoryPanel",
+                              "ItemExchange1", "ItemExchange2", "ItemExchange3", "TokeniumExchange", "ProjectsPanel",
+                              "ExpansionPanel", "MilestonesPanel", "GearPanel", "MissionOverview"})
         PrintOpening(ui, place);
     PrintIdle("idle at the missions");
     PrintOpening(ui, "TooltipsPlanets1");
