@@ -57,7 +57,7 @@ QtObject {
     readonly property Tones moskom: Tones { bright: "#FF8340"; deep: "#402B27"; lit: "#71412D" }
     readonly property Tones darkseid: Tones { bright: "#B45CFF"; deep: "#2F2251"; lit: "#51317E" }
     readonly property var gains: ({ // by sign
-        diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green,
+        diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green, blueprint: blue,
         academy: orange, core: blue, tokenium: tokens,
         difar: difar, kento: kento, chromium: chromium, exon: exon, organium: organium, adamorphium: adamorphium, moskom: moskom, darkseid: darkseid
     })
