@@ -136,8 +136,7 @@ void Gear::Show() {
     game.readings("Gear.SortingModeText", [this] { return SortingModeText(); });
     game.readings("Gear.AllGearAcquiredOverlay", [this] { return MM.GearUnlockedCount >= pieceCount; });
     game.readings("Gear.AffordableText", [this] { return std::to_string(Affordable()); });
-    game.readings("Gear.GearAvailable", [this] { return MM.GearAvailable; });
-    game.readings("Gear.CanCraft", [this] { return CanCraft(); });
+    game.readings("Gear.CanCraft", [this] { return MM.GearAvailable || CanCraft(); });
     game.readings("Gear.CraftOverlay", [this] {
         return std::string(MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : "");
     });
@@ -155,6 +154,7 @@ void Gear::Show() {
 void Gear::ShowPieces() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, words, value); };
     show("Gear.{}Name", [this](int piece) { return std::string(pieces[piece].name); });
+    show("Gear.{}Picture", [](int piece) { return "gear-" + std::to_string(piece); });
     show("Gear.{}Set", [this](int piece) { return std::string(sets[pieces[piece].set].title); });
     show("Gear.{}Crafted", [this](int piece) { return IsCrafted(piece); });
     show("Gear.{}SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
@@ -206,6 +206,10 @@ std::string Gear::SortingModeText() const {
 void Gear::ChangeView(int step) {
     constexpr int views = setCount + 1;
     view = (view + step + views) % views;
+}
+
+std::string Gear::WordOf(int piece) {
+    return std::ranges::find(words, piece, &Ids::Id::number)->word;
 }
 
 // Crafting
