@@ -136,7 +136,8 @@ void Gear::Show() {
     game.readings("Gear.SortingModeText", [this] { return SortingModeText(); });
     game.readings("Gear.AllGearAcquiredOverlay", [this] { return MM.GearUnlockedCount >= pieceCount; });
     game.readings("Gear.AffordableText", [this] { return std::to_string(Affordable()); });
-    game.readings("Gear.CanCraft", [this] { return MM.GearAvailable || CanCraft(); });
+    game.readings("Gear.GearAvailable", [this] { return MM.GearAvailable; });
+    game.readings("Gear.CanCraft", [this] { return CanCraft(); });
     game.readings("Gear.CraftOverlay", [this] {
         return std::string(MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : "");
     });

@@ -30,7 +30,7 @@ Page {
         id: sets
         y: points.height
         width: parent.width; height: 44 * Theme.unit
-        Arrow { tap: "Gear.PreviousGearSetView" }
+        Arrow { visible: page.shown[0] !== "Purple1"; tap: "Gear.PreviousGearSetView" } // nothing comes before the first set
         ColouredWords {
             text: styled(mode.value.replace("#8E4FBC", Theme.gearSets.PURPLE)) // which is too dark to read
             x: 48 * Theme.unit
@@ -63,7 +63,7 @@ Page {
         wide: true
         inset: 52 * Theme.unit
         reading: "TextHandlerSpaceAcademy.GearUnlockCostText"
-        affordable: "Gear.CanCraft"
+        affordable: "NavigationManager." + page.place + "Waits"
         lock: "Gear.CraftOverlay"
         tap: "Gear.ShowTwoUnlockablePieces"
         tones: page.tones

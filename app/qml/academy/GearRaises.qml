@@ -8,7 +8,7 @@ Column {
     property string of // "Gear.Purple1"
     property real size: 12
 
-    spacing: 4 * Theme.unit
+    spacing: 8 * Theme.unit
     Repeater {
         model: 2
         Column {

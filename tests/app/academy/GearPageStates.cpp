@@ -43,6 +43,8 @@ void LargestGear(MasterManager& MM) {
     NoGear(MM);
     MM.AcademyPoints = BigDouble::FromParts(9.99, 1234);
     MM.GearItemLevel.items.fill(2000);
+    MM.ShipCrewLevel[5] = 9999;
+    std::ranges::fill(MM.InstallLevel[5], 9);
     MM.OrangeSetDiamondsRewarded = MM.FirstGearPieceDone = MM.FirstGearTutorialDone = MM.AfterFirstGearTutorialDone = true;
 }
 

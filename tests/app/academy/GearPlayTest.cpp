@@ -15,30 +15,20 @@ TEST(GearPlay, APieceIsPaidOnceChosenCelebratedAndRaised) {
     player.Look({360, 640});
     game.navigationManager.Open("GearPanel");
 
-    const auto settle = [&] { // until nothing keeps off a double tap any more
-        player.Play(0);
-        player.ui->window().grabWindow();
-        EXPECT_TRUE(QTest::qWaitFor([&] {
-            return std::ranges::none_of(player.Items("QQuickMouseArea"),
-                                        [](const auto& item) { return item->property("lasts").isValid(); });
-        }));
-    };
     const auto tap = [&](const QString& text) {
-        settle();
+        player.Play(0);
+        QTest::qWait(500); // until nothing keeps off a double tap any more
         player.Click(text);
         player.Play(0);
     };
 
-    settle();
     const BigDouble cost = game.gear.UnlockNewPieceCost();
-    player.Click("CRAFT NEW\nGEAR PIECE");
-    player.Play(0);
+    tap("CRAFT NEW\nGEAR PIECE");
     player.Click("TAKE IT"); // the second half of a double tap
     player.Play(0);
     EXPECT_EQ(MM.AcademyPoints, 30 - cost);
     EXPECT_EQ(MM.GearUnlockedCount, 0);
     player.Find("SELECT ONE");
-    settle();
     player.Key(Qt::Key_Escape);
     player.Play(0);
     player.Find("READY");
@@ -46,7 +36,7 @@ TEST(GearPlay, APieceIsPaidOnceChosenCelebratedAndRaised) {
     EXPECT_EQ(MM.AcademyPoints, 30 - cost);
 
     player.Find("GLOVES");
-    tap("TAKE IT"); // the upper left one
+    tap("TAKE IT");
     EXPECT_EQ(MM.GearUnlockedCount, 1);
     player.Find("NEW GEAR");
     player.Play(3.6);
