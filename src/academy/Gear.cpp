@@ -155,6 +155,7 @@ void Gear::Show() {
 void Gear::ShowPieces() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, words, value); };
     show("Gear.{}Name", [this](int piece) { return std::string(pieces[piece].name); });
+    show("Gear.{}Picture", [](int piece) { return "gear-" + std::to_string(piece); });
     show("Gear.{}Set", [this](int piece) { return std::string(sets[pieces[piece].set].title); });
     show("Gear.{}Crafted", [this](int piece) { return IsCrafted(piece); });
     show("Gear.{}SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
@@ -206,6 +207,10 @@ std::string Gear::SortingModeText() const {
 void Gear::ChangeView(int step) {
     constexpr int views = setCount + 1;
     view = (view + step + views) % views;
+}
+
+std::string Gear::WordOf(int piece) {
+    return std::ranges::find(words, piece, &Ids::Id::number)->word;
 }
 
 // Crafting

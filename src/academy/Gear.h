@@ -27,6 +27,7 @@ public:
     BigDouble UnlockNewPieceCost() const;
     BigDouble UpgradeCost(int piece) const;
     int TotalGearLevels() const;
+    static std::string WordOf(int piece); // "Purple1"
 
 private:
     enum Set { Purple = 1, Orange, Red, Green, Blue };
