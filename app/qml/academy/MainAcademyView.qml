@@ -6,7 +6,7 @@ Page {
     id: page
 
     readonly property bool stands: !missing.value // the outpost, without which nothing is open
-    readonly property var ways: ["PersonnelPanel", "MissionOverview", "LootReportsPanel", "BadgesPanel"]
+    readonly property var ways: ["PersonnelPanel", "MissionOverview", "LootReportsPanel", "GearPanel", "BadgesPanel"]
 
     tones: Theme.orange
 
