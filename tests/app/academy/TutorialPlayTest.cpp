@@ -28,7 +28,11 @@ protected:
         EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
     }
     void Touch(const QString& text, double seconds = 0) {
-        QTest::qWait(500); // until nothing keeps off a double tap any more
+        player.ui->window().grabWindow();
+        EXPECT_TRUE(QTest::qWaitFor([&] { // until nothing keeps off a double tap any more
+            return std::ranges::none_of(player.Items("QQuickMouseArea"),
+                                        [](const auto& item) { return item->property("lasts").isValid(); });
+        }));
         player.Click(text);
         player.Play(seconds);
         Listen();
