@@ -22,6 +22,7 @@ const Medal loopers{16, 3, 0, {
                      {-11, -11}, {-22, -9}, {-27, 0}, {-22, 9}, {-11, 11}, {0, 0}}, 1, true}}};
 
 const Medal medals[] = {
+    {6, 6.4, 0, {}}, // of a milestone, with room for its number
     {6, 6.4, 0, { // workers
         {Ink::Own, 5, {{20, 23}, {-15, -14}}, 1, false, true},
         {Ink::Light, 6.5, {{-28, 1}, {-23, -13}, {-14, -22}, {-5, -26}}, 1, true, true}}},
@@ -103,7 +104,7 @@ void PaintBody(QPainter& painter, const Medal& medal, const QColor& colour, doub
 }
 
 void PaintBadge(QPainter& painter, const QSize& size, int badge, const QColor& colour) {
-    const Medal& medal = medals[std::clamp<std::size_t>(static_cast<std::size_t>(badge), 1, std::size(medals)) - 1];
+    const Medal& medal = medals[std::min(static_cast<std::size_t>(badge), std::size(medals) - 1)];
     painter.translate(size.width() / 2.0, size.height() / 2.0);
     painter.scale(size.width() / 100.0, size.height() / 100.0);
     const double field = 41 - medal.depth;
