@@ -209,10 +209,6 @@ std::string Gear::WordOf(int piece) {
     return std::ranges::find(words, piece, &Ids::Id::number)->word;
 }
 
-std::string Gear::WordOf(int piece) {
-    return std::ranges::find(words, piece, &Ids::Id::number)->word;
-}
-
 // Crafting
 
 // A saved game tells in two ways which pieces there are, and its lists may have any length.
