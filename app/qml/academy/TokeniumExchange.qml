@@ -16,12 +16,32 @@ Page {
         anchors.fill: parent
         tones: page.tones
 
-        Hero {
-            caption: "IN STOCK"
-            reading: "TextHandlerSpaceAcademy.Stock12Text"
-            answersTo: text
-            tone: page.tones.bright
-            detail: rate.value + " tokens for each"
+        Item {
+            width: parent.width; height: stock.height
+            Hero {
+                id: stock
+                caption: "IN STOCK"
+                reading: "TextHandlerSpaceAcademy.Stock12Text"
+                answersTo: text
+                tone: page.tones.bright
+                detail: rate.value + " tokens for each"
+            }
+            Balance {
+                name: "TOKENS"
+                reading: "TextHandler.PlayerTokensText"
+                picture: "token"
+                tone: page.tones.bright
+                y: 16 * Theme.unit
+                width: 88 * Theme.unit
+            }
+            Balance {
+                name: "DIAMONDS"
+                reading: "TextHandler.PlayerDiamondsText"
+                picture: "diamond"
+                tone: Theme.diamonds.bright
+                x: parent.width - width; y: 16 * Theme.unit
+                width: 88 * Theme.unit
+            }
         }
         Group {
             Prose { text: found.value; size: 12; width: parent.width }
@@ -53,7 +73,7 @@ Page {
             }
             PriceButton {
                 id: upgrade
-                label: "UPGRADE"
+                label: "TAP TO UPGRADE"
                 sign: "diamond"
                 reading: "TextHandlerSpaceAcademy.TokeniumDiamondUpgCostText"
                 affordable: "Inventory.CanUpgradeTokenium"
@@ -62,7 +82,7 @@ Page {
                 tap: "Inventory.TokeniumDiamondUpgrade"
                 tones: Theme.diamonds
                 x: parent.width - width - 12 * Theme.unit; y: 12 * Theme.unit
-                width: 112 * Theme.unit; height: 48 * Theme.unit
+                width: 128 * Theme.unit; height: 48 * Theme.unit
             }
         }
         foot: PriceButton {
