@@ -99,7 +99,7 @@ const Numbered<Research, researchCount> startResearches = {{{
     {"ROOMIER HULLS",          240,  1e124,  1e4,   {2, 5, 5, 10, 10, 15},
         {InstallMaximum, points, points, points, points, points}},
     {"SELF-WINDING ENGINES",   245,  1e127,  1e4,   {5.0},                                       {AllOutput}},
-    {"THIRD SYNTHESIS",        250,  1e130,  1e4,   {1e10, 3.0, 100.0, 5.f, 1.2f, 100.0},
+    {"THIRD SYNTHESIS",        250,  1e130,  1e4,   {1e10, 3.0, 100.0, 5.f, 1.2f, 20.0},
         {Quorbs, Materials, ModPoints, AcademyPoints, MissionSpeed, AllOutput}},
     // 71
     {"ETERNAL ARCHIVES",       260,  1e133,  1e4,   {0.01f},                                     {KeptStudies, KeptOperations}},
@@ -113,8 +113,8 @@ const Numbered<Research, researchCount> startResearches = {{{
     {"FLEET OVERHAUL",         295,  1e154,  1e4,   {2.f},
         {{ShipInstalls, 1}, {ShipInstalls, 2}, {ShipInstalls, 3}, {ShipInstalls, 4}, {ShipInstalls, 5}, {ShipInstalls, 6}},
         Research::OneAmount},
-    {"PERPETUAL MOTION",       300,  1e157,  1e4,   {10.0},                                      {AllOutput}},
-    {"FINAL SYNTHESIS",        305,  1e160,  1e4,   {1e20, 5.0, 1e3, 10.f, 1.25f, 1e3},
+    {"PERPETUAL MOTION",       300,  1e157,  1e4,   {5.0},                                       {AllOutput}},
+    {"FINAL SYNTHESIS",        305,  1e160,  1e4,   {1e20, 5.0, 1e3, 10.f, 1.25f, 100.0},
         {Quorbs, Materials, ModPoints, AcademyPoints, MissionSpeed, AllOutput}},
 }}};
 // clang-format on
