@@ -207,7 +207,7 @@ TEST(BalanceTest, EachConstructionPaysForItsBadges) {
         EXPECT_EQ(game.badges.BadgesAcquired() > 0, mission >= 3) << mission;
     }
     EXPECT_LT(game.badges.BadgesAcquired(), 11);
-    MM.InnovationCores += 28 * 40 / 4;
+    MM.InnovationCores += 28 * 35 / 4;
     buyBadges();
     EXPECT_EQ(game.badges.BadgesAcquired(), 11);
     EXPECT_GT(game.tickHandler.MaxTickTime(), 7.5);
