@@ -93,11 +93,10 @@ void Mine(Game& game) {
     game.shardUpgrades.list.ShowUnfinished();
 }
 
-// All researches one level short of their end, and one running that is never paid. Twelve studies end at once.
+// All researches one level short of their end, and one running that is never paid.
 void Study(Game& game) {
     MasterManager& MM = game.state;
     game.tuning.Set("ResearchLaboratory.RU1StartCost", BigDouble::FromParts(1, 999'999));
-    game.bonuses.Raise(Feature::Core, Goal::StudiesAtOnce, [] { return 11; });
     MM.ShipUnlocked[6] = MM.ShipFirstUnlockStat[6] = true;
     MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 100;
     for (int research = 1; research <= researchCount; ++research)
@@ -147,24 +146,72 @@ void Automate(Game& game) {
     MM.AutomationStatus = true;
 }
 
-// In a game of its own that mines and studies, with as many more bonuses as the whole game gives production, each a power beyond
-// 1e308.
+// All expansions, most milestones, complete gear, and a stock of each item.
+void Construct(Game& game) {
+    MasterManager& MM = game.state;
+    std::ranges::fill(MM.MaterialUnlocked, true);
+    std::ranges::fill(MM.Material, 1e12);
+    std::ranges::fill(MM.MaterialExchangeLevel, 2000);
+    std::ranges::fill(MM.ProcessedItems, 1e4);
+    std::ranges::fill(MM.ProcessedItemMultiplierLevel, 100);
+    MM.TokeniumUnlocked = MM.FirstLootClaimDone = true;
+    MM.ProjectsMainPageLevel = 7;
+    std::ranges::fill(MM.ProjectLevel, 60);
+    std::fill_n(MM.MilestoneAcquired.begin(), 30, true);
+    MM.Blueprints = 10;
+    std::ranges::fill(MM.GearItemLevel, 500);
+    game.constructionProjects.InitializeProjects();
+    game.expansions.InitializeExpansions();
+    game.gear.InitializeGear();
+}
+
+// None but the smallest nodes are maxed, so that each has a price to be asked for.
+void BuyTheTree(Game& game) {
+    for (int node = 1; node <= modifierCount; ++node)
+        game.state.LMLevel[node] = std::clamp(game.loopModifiers.Row(node).maxLevel - 1, 1, 100);
+    game.loopModifiers.LoopInitiator();
+}
+
+void PrintSlowestReading(const Game& game) {
+    double slowest = 0;
+    std::string which;
+    for (const auto& [name, read] : game.readings) {
+        double quickest = 1e9;
+        for (int time = 0; time < 5; ++time) {
+            const auto start = Clock::now();
+            read();
+            quickest = std::min(quickest, Milliseconds(Clock::now() - start));
+        }
+        if (quickest > slowest) {
+            slowest = quickest;
+            which = name;
+        }
+    }
+    std::printf("%-28s %8.1f us: %s\n", "the slowest reading", 1000 * slowest, which.c_str());
+}
+
+// In a game of its own, where all that the fifth month has raises production.
 void PrintLateTick() {
     QTemporaryDir folder;
     DataFolder files(folder.path().toStdString());
     Game game(ThisMachine(files));
-    const Targets production = Marks(1, markCount) + Goal::AllOutput + Goal::Quorbs;
-    for (int level = 20'000; level < 20'037; ++level)
-        for (const Target& target : production)
-            game.bonuses.Raise(Feature::Core, target, [level] { return Pow(1.07, level); });
     game.Start();
     PlayFarOn(game.state);
     Mine(game);
     Study(game);
     Explore(game);
-    game.tuning.Set("ResearchLaboratory.BaseStudyTickGoal", 10); // as the modifiers leave it
-    Print("a tick, 370 huge bonuses", 5'000, [&] { game.tickHandler.Frame(8); });
+    Construct(game);
+    BuyTheTree(game);
+    std::ranges::fill(game.state.TULevel, 1000);
+    for (int ship = 1; ship <= treeCount; ++ship) {
+        game.state.ShipUnlocked[ship] = game.state.ShipFirstUnlockStat[ship] = true;
+        game.state.ShipEvoLevel[ship] = 7;
+        game.state.ShipCrewLevel[ship] = 10'000;
+        std::ranges::fill(game.state.InstallLevel[ship], 50);
+    }
+    Print("a tick of the fifth month", 5'000, [&] { game.tickHandler.Frame(8); });
     Print("a second of nine farms", 5'000, [&] { game.spaceAcademyMain.Frame(1); });
+    PrintSlowestReading(game);
 }
 
 // Drags the tree around its root, with a picture after each move.
@@ -257,7 +304,9 @@ void PrintShardList(Ui& ui) {
 }
 
 void PrintAcademy(Ui& ui) {
-    for (const char* place : {"MainAcademyView", "PersonnelPanel", "BadgesPanel", "LootReportsPanel", "MissionOverview"})
+    for (const char* place : {"MainAcademyView", "PersonnelPanel", "BadgesPanel", "LootReportsPanel", "InventoryPanel",
+                              "ItemExchange1", "ItemExchange2", "ItemExchange3", "TokeniumExchange", "ProjectsPanel",
+                              "ExpansionPanel", "MilestonesPanel", "GearPanel", "MissionOverview"})
         PrintOpening(ui, place);
     PrintIdle("idle at the missions");
     PrintOpening(ui, "TooltipsPlanets1");
@@ -277,15 +326,12 @@ void PrintResearchList(Ui& ui) {
     PrintOpening(ui, "ResearchStatistics");
 }
 
-// With all nodes bought and none but the smallest maxed, so that each has a price to be asked for.
 void PrintTree(Ui& ui) {
     Game& game = ui.game;
     MasterManager& MM = game.state;
     MM.ShipFirstUnlockStat[2] = MM.ShipUnlocked[3] = MM.ShipFirstUnlockStat[3] = MM.LMCostIndicators = true;
     MM.ModPoints = 1e60;
-    for (int node = 1; node <= modifierCount; ++node)
-        MM.LMLevel[node] = std::clamp(game.loopModifiers.Row(node).maxLevel - 1, 1, 100);
-    game.loopModifiers.LoopInitiator();
+    BuyTheTree(game);
     for (const bool overview : {false, true}) {
         MM.ModTreeIsZoomedOut = overview;
         game.navigationManager.Open("Generators");
@@ -295,7 +341,6 @@ void PrintTree(Ui& ui) {
         PrintIdle(overview ? "idle at the tree's overview" : "idle at the tree");
     }
     PrintOpening(ui, "LoopModToolTip");
-    Print("a tick, all nodes bought", 20'000, [&] { game.tickHandler.Frame(8); });
 }
 
 void PrintAutomation(Ui& ui, double& tickReduction) {
@@ -387,6 +432,7 @@ int main(int argc, char** argv) {
     tickReduction = 0;
 
     Study(game);
+    game.bonuses.Raise(Feature::Core, Goal::StudiesAtOnce, [] { return 11; }); // as the tree and a badge do
     PrintResearchList(ui);
     game.navigationManager.Open("Generators");
     tickReduction = 7.5 - game.bonuses.Total(Goal::TickReduction).ToDouble();
@@ -396,6 +442,7 @@ int main(int argc, char** argv) {
     tickReduction = 0;
 
     Explore(game);
+    Construct(game);
     PrintAcademy(ui);
     game.navigationManager.Open("Generators");
     tickReduction = 7.5 - game.bonuses.Total(Goal::TickReduction).ToDouble();

@@ -2,6 +2,7 @@
 
 #include "art/academy/BadgeArt.h"
 #include "art/academy/BaseArt.h"
+#include "art/academy/GearArt.h"
 #include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
 #include "art/fleet/ShipArt.h"
@@ -33,6 +34,8 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
         PaintSky(painter, *size, colour);
     } else if (words[0] == "badge" && words.size() == 2) { // "badge" itself is a sign
         PaintBadge(painter, *size, number(1), colour);
+    } else if (words[0] == "gear" && words.size() == 2) {
+        PaintGear(painter, *size, number(1), colour);
     } else if (words[0] == "card") {
         PaintCard(painter, *size, number(1), CardLook(number(2)));
     } else if (words[0] == "crystal") {

@@ -42,11 +42,10 @@ void AcademyTutorial::AcademyTutorialChecker() {
 }
 
 void AcademyTutorial::CheckOutpostTutorial() {
-    DialogueManager& pim = game.dialogueManager;
     if (!MM.OutpostBuilt && !game.expansions.IsBuilding())
-        pim.Begin(DialogueManager::AcademyOutpost);
-    else if (MM.FirstMissionDone && !MM.FirstLootClaimDone && !pim.IsTelling(DialogueManager::AfterFirstMission))
-        pim.Begin(MM.AfterFirstMissionViewDone ? DialogueManager::FirstLoot : DialogueManager::AfterFirstMission);
+        game.dialogueManager.Begin(DialogueManager::AcademyOutpost);
+    else if (MM.FirstMissionDone && !MM.FirstLootClaimDone)
+        game.dialogueManager.Begin(MM.AfterFirstMissionViewDone ? DialogueManager::FirstLoot : DialogueManager::AfterFirstMission);
     else
         AfterFirstLoot();
 }
@@ -110,9 +109,10 @@ Routine AcademyTutorial::GoToLootReports() {
         game.dialogueManager.Begin(DialogueManager::FirstLoot);
 }
 
-// He is told of it whenever he comes back from his loot, until he has heard it to the end.
+// He is told of gear whenever he comes back from his loot, until he has heard it to the end or has some.
 void AcademyTutorial::AfterFirstLoot() {
-    if (MM.FirstLootClaimDone && !MM.FirstGearTutorialDone && game.navigationManager.IsWithin("MainAcademyView"))
+    if (MM.FirstLootClaimDone && !MM.FirstGearTutorialDone && !MM.FirstGearPieceDone &&
+        game.navigationManager.IsWithin("MainAcademyView"))
         game.dialogueManager.Begin(DialogueManager::FirstGear);
 }
 

@@ -14,7 +14,7 @@ constexpr Target Installs(int ship) {
 
 const Ids numbers = Ids::Numbers(1, ConstructionMilestones::milestoneCount);
 
-// In the order in which the page sums them up
+// What they raise, in the order in which the page sums it up
 constexpr Target summary[] = {Quorbs,      ModPoints,   Shards,      ResearchPoints, AcademyPoints, Installs(1),
                               Installs(2), Installs(3), Installs(5), Installs(6),    Installs(7)};
 
@@ -97,9 +97,17 @@ void ConstructionMilestones::DeclareTuning() {
 }
 
 void ConstructionMilestones::Show() {
+    game.readings("ConstructionMilestones.Open", [this] {
+        std::string open;
+        for (int milestone = 1; milestone <= milestoneCount; ++milestone)
+            if (IsOpen(milestone))
+                open += (open.empty() ? "" : " ") + std::to_string(milestone);
+        return open;
+    });
+    game.readings("ConstructionMilestones.MilestoneCounter", [this] { return double(MilestoneCounter()); });
+    game.readings("TextHandlerSpaceAcademy.CurrentBlueprintsText", [this] { return std::to_string(MM.Blueprints); });
+
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
-    show("ConstructionMilestones.Milestone{}Open", [this](int milestone) { return IsOpen(milestone); });
-    show("ConstructionMilestones.Milestone{}Acquired", [this](int milestone) { return MM.MilestoneAcquired[milestone]; });
     show("ConstructionMilestones.Milestone{}Fill",
          [this](int milestone) { return double(MM.MilestoneProgress[milestone]) / rows[milestone].requirement; });
     show("TextHandlerSpaceAcademy.Milestone{}BlueprintsInserted", [this](int milestone) {
@@ -107,29 +115,23 @@ void ConstructionMilestones::Show() {
     });
     show("ButtonRecoloringAcademy.Milestone{}Recolor", [this](int milestone) { return IsOpen(milestone) && MM.Blueprints >= 1; });
 
-    // A milestone has up to three gifts; where there is none the text is empty.
-    const auto gift = [this](const char* pattern, auto value) {
-        game.readings(pattern, numbers, Ids::Numbers(1, 3), [this, value](int milestone, int place) {
-            const Gift& gift = rows[milestone].gifts[static_cast<std::size_t>(place - 1)];
-            return gift.amount > 0 ? value(gift) : std::string();
-        });
-    };
-    gift("ConstructionMilestones.Milestone{1}Gift{2}Text", [](const Gift& gift) { return ValueText(gift.to, gift.amount); });
-    gift("ConstructionMilestones.Milestone{1}Gift{2}Raises", [](const Gift& gift) { return TextOf(gift.to); });
-    gift("ConstructionMilestones.Milestone{1}Gift{2}Sign", [](const Gift& gift) { return SignOf(gift.to); });
-
-    // All of them together; empty while there is nothing of it
-    const Ids totals = Ids::Numbers(1, std::size(summary));
-    game.readings("ConstructionMilestones.Total{}Raises", totals, [](int place) { return TextOf(summary[place - 1]); });
-    game.readings("ConstructionMilestones.Total{}Sign", totals, [](int place) { return SignOf(summary[place - 1]); });
-    game.readings("TextHandlerSpaceAcademy.MilestonesTotal{}Text", totals, [this](int place) {
-        const Target target = summary[place - 1];
-        const BigDouble total = Total(target);
-        return total > Neutral(target) ? ValueText(target, total) : "";
+    // Lines "sign|x2.00|Quorb production"
+    show("ConstructionMilestones.Milestone{}Gifts", [this](int milestone) { return Lines(rows[milestone].gifts); });
+    game.readings("ConstructionMilestones.Totals", [this] {
+        std::vector<Gift> totals;
+        for (const Target target : summary)
+            totals.push_back({target, Total(target)});
+        return Lines(totals);
     });
+}
 
-    game.readings("TextHandlerSpaceAcademy.CurrentBlueprintsText", [this] { return std::to_string(MM.Blueprints); });
-    game.readings("ConstructionMilestones.MilestoneCounter", [this] { return double(MilestoneCounter()); });
+std::string ConstructionMilestones::Lines(const auto& gifts) const {
+    std::string lines;
+    for (const auto& [to, amount] : gifts)
+        if (amount > Neutral(to))
+            lines += (lines.empty() ? "" : "\n") + SignOf(to) + "|" + ValueText(to, amount) + "|" +
+                     (to.goal == RankPoints ? game.fleetManager.ShortName(to.number) + " POINTS" : TextOf(to));
+    return lines;
 }
 
 BigDouble ConstructionMilestones::Total(Target target) const {

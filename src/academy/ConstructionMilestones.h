@@ -31,6 +31,7 @@ private:
 
     void DeclareTuning();
     void Show();
+    std::string Lines(const auto& gifts) const;
     BigDouble Total(Target target) const;
 
     Numbered<Row, milestoneCount> rows;

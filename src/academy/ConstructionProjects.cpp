@@ -5,6 +5,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <numeric>
 
@@ -40,12 +41,14 @@ ConstructionProjects::ConstructionProjects(Game& game) : Component(game), rows(s
                                     .title = "PROJECTS",
                                     .sign = "project",
                                     .lock = "ConstructionProjects.Overlay",
-                                    .waits = [this] {
-                                        int ready = 0;
-                                        for (int project = 1; project <= projectCount; ++project)
-                                            ready += CanBegin(project);
-                                        return ready;
-                                    }});
+                                    .waits =
+                                        [this] {
+                                            int ready = 0;
+                                            for (int project = 1; project <= projectCount; ++project)
+                                                ready += CanBegin(project);
+                                            return ready;
+                                        },
+                                    .opened = [this](int) { List(); }});
     DeclareTuning();
     for (int project = 1; project <= projectCount; ++project)
         for (int place = 1; place <= 3; ++place)
@@ -75,6 +78,7 @@ void ConstructionProjects::DeclareTuning() {
 
 void ConstructionProjects::Show() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
+    game.readings("ConstructionProjects.Listed", [this] { return listed; });
     show("ConstructionProjects.Project{}Name", [this](int project) { return std::string(rows[project].name); });
     show("ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); });
     show("ConstructionProjects.Project{}Activated", [this](int project) { return MM.ProjectActive[project]; });
@@ -115,6 +119,8 @@ void ConstructionProjects::Show() {
     };
     bonus("TextHandlerSpaceAcademy.Project{1}Bonus{2}Text",
           [this](int project, int place) { return "x" + Display(TotalBonus(project, place), TwoDecimals); });
+    bonus("TextHandlerSpaceAcademy.Project{1}Bonus{2}NextText",
+          [this](int project, int place) { return "x" + Display(TotalBonus(project, place, 1), TwoDecimals); });
     bonus("ConstructionProjects.Project{1}Bonus{2}Raises",
           [this](int project, int place) { return TextOf(rows[project].bonuses[place].raises); });
     bonus("ConstructionProjects.Project{1}Bonus{2}Sign",
@@ -135,10 +141,30 @@ void ConstructionProjects::InitializeProjects() {
     MM.ConstructionActive = std::ranges::count(MM.ProjectActive, true) > 0;
 }
 
+// What can be begun, the others that are open, and then what either way of opening brings next. They keep their places while the
+// player begins one after the other.
+void ConstructionProjects::List() {
+    listed.clear();
+    const auto add = [this](auto belongs) {
+        for (int project = 1; project <= projectCount; ++project)
+            if (belongs(project))
+                listed += (listed.empty() ? "" : " ") + std::to_string(project);
+    };
+    const auto isNext = [this](int project) {
+        return project == 1 || IsOpen(project - 1) || (rows[project].badges > 0 && rows[project - 1].badges == 0);
+    };
+    add([&](int project) { return CanBegin(project); });
+    add([&](int project) { return IsOpen(project) && !CanBegin(project); });
+    add([&](int project) { return !IsOpen(project) && isNext(project); });
+}
+
 std::string ConstructionProjects::Lock(int project) const {
     const Project& row = rows[project];
-    if (row.opensWith)
-        return MM.MaterialUnlocked[Loot::Number(row.opensWith)] ? "" : "NEEDS " + std::string(lootNames[row.opensWith].name);
+    if (row.opensWith) {
+        std::string text = std::string("NEEDS ") + lootNames[row.opensWith].name;
+        std::ranges::transform(text, text.begin(), [](char letter) { return static_cast<char>(std::toupper(letter)); });
+        return MM.MaterialUnlocked[Loot::Number(row.opensWith)] ? "" : text;
+    }
     return game.badges.BadgesAcquired() >= row.badges ? "" : "NEEDS " + std::to_string(row.badges) + " BADGES";
 }
 
@@ -159,8 +185,8 @@ float ConstructionProjects::Seconds(int project) const {
     return (row.baseSeconds + row.secondsPerLevel * level) / game.bonuses.SingleTotal(ProjectTime);
 }
 
-BigDouble ConstructionProjects::TotalBonus(int project, int place) const {
-    return Pow(rows[project].bonuses[place].base, MM.ProjectLevel[project]);
+BigDouble ConstructionProjects::TotalBonus(int project, int place, int more) const {
+    return Pow(rows[project].bonuses[place].base, MM.ProjectLevel[project] + more);
 }
 
 bool ConstructionProjects::CanBegin(int project) const {

@@ -47,11 +47,14 @@ private:
 
     void DeclareTuning();
     void Show();
+    void List();
     std::string Lock(int project) const;
     bool Completes(int project); // if its time has come
     void CompleteProject(int project);
-    BigDouble TotalBonus(int project, int place) const;
+    BigDouble TotalBonus(int project, int place, int more = 0) const; // with so many levels more
 
     Numbered<Project, projectCount> rows;
     int InnovationCoreRequirement = 4;
+
+    std::string listed; // the numbers of those on the page, in its order
 };

@@ -16,13 +16,13 @@ constexpr int steps = 50;
 constexpr struct {
     const char *name, *formula;
 } buildings[] = {
-    {"OUTPOST", "Nothing yet"},
-    {"HANGAR", "Grows with every project completed"},
-    {"GREENHOUSE", "Every second campaign mission raises it to a higher power"},
+    {"OUTPOST", ""},
+    {"HANGAR", "Grows with every project and expansion"},
+    {"GREENHOUSE", "Higher power with every second campaign mission"},
     {"OBSERVATORY", "Multiplied by the generators bought in this loop"},
-    {"WORKSHOP", "Every player level raises it to a higher power"},
-    {"REACTOR", "Multiplied by loop modifier levels"},
-    {"SHIPYARD", "Every 150 research levels raise it to a higher power"},
+    {"WORKSHOP", "Higher power with every player level"},
+    {"REACTOR", "Multiplied by all loop modifier levels"},
+    {"SHIPYARD", "Higher power with every 150 research levels"},
     {"STAR GATE", "Multiplied by projects completed once more"},
 };
 constexpr int lastBuilding = std::size(buildings) - 1;
@@ -62,8 +62,12 @@ void Expansions::Show() {
     });
     game.readings("ConstructionProjects.ExpansionCurrentBonusNumbersText",
                   [this] { return "x" + Display(ExpansionQuorbBonus(), TwoDecimals); });
-    game.readings("ConstructionProjects.ExpansionNextBonusNumbersText",
-                  [this] { return IsMaxed() ? "MAXED" : "x" + Display(ExpansionNextQuorbBonus(), TwoDecimals); });
+    game.readings("ConstructionProjects.ExpansionNextBonusNumbersText", [this] {
+        return IsMaxed() ? "MAXED" : "x" + Display(std::max(ExpansionNextQuorbBonus(), BigDouble(1)), TwoDecimals);
+    });
+    // From here on no building brings less than those before it, though its preview may say so.
+    game.readings("ConstructionProjects.ExpansionPreviewFallsShort",
+                  [this] { return MM.ProjectsMainPageLevel >= 3 && ExpansionNextQuorbBonus() < ExpansionQuorbBonus(); });
     game.readings("ConstructionProjects.ExpansionInsideFillText", [this] {
         return IsMaxed() ? "EXPANSIONS MAXED"
                          : std::to_string(MM.ProjectsMainPageProgress) + " / " + std::to_string(ExpansionProjectRequirement());

@@ -115,8 +115,8 @@ void Gear::DeclareTaps() {
     game.taps("Gear.Unlock{}", words, [this](int piece) { Unlock(piece); });
     game.taps("Gear.Upgrade{}", words, [this](int piece) { Upgrade(piece); });
     game.taps("Gear.FastBuyButtonMethodGear", [this] { FastBuyButtonMethodGear(); });
-    game.taps("Gear.NextGearSetView", [this] { ChangeView(1); });
-    game.taps("Gear.PreviousGearSetView", [this] { ChangeView(-1); });
+    game.taps("Gear.NextGearSetView", [this] { view = (view + 1) % (setCount + 1); });
+    game.taps("Gear.PreviousGearSetView", [this] { view -= view > Purple; });
 }
 
 // What is shown
@@ -155,6 +155,7 @@ void Gear::Show() {
 void Gear::ShowPieces() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, words, value); };
     show("Gear.{}Name", [this](int piece) { return std::string(pieces[piece].name); });
+    show("Gear.{}Picture", [](int piece) { return "gear-" + std::to_string(piece); });
     show("Gear.{}Set", [this](int piece) { return std::string(sets[pieces[piece].set].title); });
     show("Gear.{}Crafted", [this](int piece) { return IsCrafted(piece); });
     show("Gear.{}SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
@@ -181,8 +182,9 @@ void Gear::ShowPieces() {
     text("Bonus2Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus2), TwoDecimals); });
     text("CostText", [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); });
     text("SetBonusText", [this](int piece) {
-        const auto& [operation, amount] = StepOf(pieces[piece].setRaises, pieces[piece].setBonus);
-        return operation + amount;
+        const Piece& row = pieces[piece];
+        const auto& [operation, amount] = StepOf(row.setRaises, row.setBonus);
+        return operation + (row.setRaises == Diamonds ? row.setBonus.ToString() : amount);
     });
 
     // The sets whose pieces raise an install: "PURPLE BLUE"
@@ -203,9 +205,8 @@ std::string Gear::SortingModeText() const {
                      : text + " - " + std::to_string(MM.GearSetProgress[view]) + " / " + std::to_string(SetBonusRequirement[view]);
 }
 
-void Gear::ChangeView(int step) {
-    constexpr int views = setCount + 1;
-    view = (view + step + views) % views;
+std::string Gear::WordOf(int piece) {
+    return std::ranges::find(words, piece, &Ids::Id::number)->word;
 }
 
 // Crafting
@@ -285,8 +286,8 @@ void Gear::Unlock(int piece) {
     PreSelectNextUnlockPieces();
     MM.AchievementGearProgress += 1;
     game.achievementManager.Notice(Achievement::Gear);
-    if (game.navigationManager.Showing("SelectGearPanel"))
-        game.navigationManager.Back();
+    if (game.navigationManager.IsWithin("SelectGearPanel"))
+        game.navigationManager.Open("GearPanel");
     game.spaceAcademyMain.PlayGearAnimation(piece);
     RewardOrangeSet();
     game.academyTutorial.AfterFirstGear();

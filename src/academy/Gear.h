@@ -27,6 +27,7 @@ public:
     BigDouble UnlockNewPieceCost() const;
     BigDouble UpgradeCost(int piece) const;
     int TotalGearLevels() const;
+    static std::string WordOf(int piece); // "Purple1"
 
 private:
     enum Set { Purple = 1, Orange, Red, Green, Blue };
@@ -51,7 +52,6 @@ private:
     std::string SortingModeText() const;
     void Recount();
     void RewardOrangeSet();
-    void ChangeView(int step);
     bool IsOffered(int piece) const;
     bool SetIsActive(int set) const { return MM.GearSetProgress[set] >= SetBonusRequirement[set]; }
     BigDouble PieceBonus(int piece, float base) const { return Pow(base, MM.GearItemLevel[piece]); }

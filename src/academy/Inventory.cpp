@@ -27,7 +27,7 @@ Inventory::Inventory(Game& game) : Component(game) {
     game.navigationManager.Declare({.name = "LootReportsPanel",
                                     .in = "MainAcademyView",
                                     .title = "LOOT REPORTS",
-                                    .sign = "material",
+                                    .sign = "loot",
                                     .lock = "AcademyTutorial.LootOverlay",
                                     .waits = [this] { return ReportsToTell(); },
                                     .left = [this](int) { this->game.academyTutorial.AfterFirstLoot(); }});

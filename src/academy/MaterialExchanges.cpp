@@ -32,11 +32,11 @@ MaterialExchanges::MaterialExchanges(Game& game)
                        }}},
       items{{{
           // clang-format off
-          {"TechSample", "TechSamples", "TECH SAMPLES", "TONTON EXCHANGE",
+          {"TechSample", "TechSamples", "TECH SAMPLES", "techSample", "TONTON EXCHANGE",
            {{{{1, 0.01f, Goal::AllOutput}, {5, 0.02f, Goal::Shards}, {50, 0.02f, Goal::ModPoints}}}}},
-          {"FuelQuorb", "FuelQuorbs", "FUEL QUORBS", "AURON EXCHANGE",
+          {"FuelQuorb", "FuelQuorbs", "FUEL QUORBS", "fuelQuorb", "AURON EXCHANGE",
            {{{{1, 0.05f, Goal::Quorbs}, {50, 0.1f, Goal::ResearchPoints}, {100, 0.05f, Goal::ModPoints}}}}},
-          {"DataCube", "DataCubes", "DATA CUBES", "EXODUS EXCHANGE",
+          {"DataCube", "DataCubes", "DATA CUBES", "dataCube", "EXODUS EXCHANGE",
            {{{{1, 0.02f, Goal::AcademyPoints}, {5, 0.2f, Goal::Quorbs}, {250, 0.5f, Goal::Shards}}}}},
           // clang-format on
       }}},
@@ -92,9 +92,11 @@ void MaterialExchanges::Show() {
     game.readings("ButtonRecoloringAcademy.Exchange{}Recolor", numbers, [this](int material) { return CanExchange(material); });
 
     game.readings("Inventory.Item{}Name", itemNumbers, [this](int item) { return std::string(items[item].name); });
+    game.readings("Inventory.Item{}Sign", itemNumbers, [this](int item) { return std::string(items[item].sign); });
     game.readings("Inventory.Item{}Open", itemNumbers, [this](int item) { return IsOpen(item); });
     game.readings("Inventory.Item{}Fill", itemNumbers,
                   [this](int item) { return std::min(MM.ProcessedItemProgress[item] / MultiplerRequirement, 1.0); });
+    game.readings("Inventory.ItemMultiplierText", [] { return "x" + Plain(multiplier); });
     game.readings("TextHandlerSpaceAcademy.Item{}AmountText", itemNumbers,
                   [this](int item) { return Display(MM.ProcessedItems[item], WholeNumber); });
     game.readings("TextHandlerSpaceAcademy.Item{}FillProgressText", itemNumbers, [this](int item) {

@@ -31,7 +31,7 @@ private:
         Goal raises;
     };
     struct Item {
-        const char *word, *items, *name, *exchange;
+        const char *word, *items, *name, *sign, *exchange;
         Numbered<Bonus, 3> bonuses;
     };
 

@@ -65,6 +65,9 @@ constexpr bool IsFarm(int mission) {
 constexpr int NumberOf(int mission) { // in its campaign, or of the farms
     return IsFarm(mission) ? PlaceOf(mission) - campaignCount : PlaceOf(mission);
 }
+constexpr bool IsBlue(int mission) { // one of those that find Tokenium again and again
+    return IsFarm(mission) && NumberOf(mission) == farmCount;
+}
 constexpr int CampaignMission(int planet, int number) {
     return (planet - 1) * missionsAPlanet + number;
 }

@@ -128,8 +128,10 @@ void Missions::Show() {
     // A mission by its number, from 1 to 33
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, missionCount), value); };
     show("Missions.Mission{}Planet", [](int mission) { return double(PlanetOf(mission)); });
-    show("TextHandlerSpaceAcademy.Mission{}IDText",
-         [](int mission) { return (IsFarm(mission) ? "FARM " : "CAMPAIGN ") + std::to_string(NumberOf(mission)); });
+    show("Missions.Mission{}IsBlue", IsBlue);
+    show("TextHandlerSpaceAcademy.Mission{}IDText", [](int mission) {
+        return (IsBlue(mission) ? "BLUE FARM " : IsFarm(mission) ? "FARM " : "CAMPAIGN ") + std::to_string(NumberOf(mission));
+    });
     show("Missions.Mission{}Name", [](int mission) { return std::string(WordsOf(mission).name); });
     show("Missions.Mission{}LockedOverlay",
          [this](int mission) { return IsOpen(mission) ? "" : "OPENS AFTER MISSION " + std::to_string(OpensAfter(mission)); });

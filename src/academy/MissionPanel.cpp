@@ -22,6 +22,7 @@ MissionPanel::MissionPanel(Game& game)
                                     .count = missionCount,
                                     .in = [](int number) { return "TooltipsPlanets" + std::to_string(PlanetOf(number)); },
                                     .title = [](int number) { return WordsOf(number).name; },
+                                    .sky = [](int number) { return IsBlue(number) ? "blue" : ""; },
                                     .lock = "Missions.Mission{}LockedOverlay",
                                     .opened = [this](int number) { Open(number); },
                                     .left = [this](int) { Close(); }});

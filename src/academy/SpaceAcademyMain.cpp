@@ -38,7 +38,7 @@ void SpaceAcademyMain::Show() {
     text("MainTotalMissionsText", [this] { return game.bonuses.Count(Counted::Missions).ToString(); });
     game.readings("SpaceAcademyMain.EvolvedUnit", [this] { return double(evolved); });
     game.readings("SpaceAcademyMain.NewMilestone", [this] { return double(milestone); });
-    game.readings("SpaceAcademyMain.NewPiece", [this] { return double(piece); });
+    game.readings("SpaceAcademyMain.NewPiece", [this] { return Gear::WordOf(piece); });
 }
 
 // At most one step a frame, of exactly one second; what goes beyond it is dropped.

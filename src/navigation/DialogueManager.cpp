@@ -186,6 +186,8 @@ void DialogueManager::Frame(double seconds) {
 void DialogueManager::Begin(Tutorial tutorial) {
     const TutorialRow& row = TutorialRow::all[tutorial];
     MM.*row.active = true;
+    if (IsOpen && current == tutorial && !MM.TutorialDisabled)
+        return;
     IsOpen = !MM.TutorialDisabled && !row.sentences.empty();
     if (!IsOpen) {
         CheckTutorialBools();

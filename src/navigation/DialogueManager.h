@@ -22,8 +22,7 @@ public:
 
     void Frame(double seconds);
 
-    void Begin(Tutorial tutorial);
-    bool IsTelling(Tutorial tutorial) const { return IsOpen && current == tutorial; }
+    void Begin(Tutorial tutorial);        // or let him go on with it
     void OnOpened(std::string_view page); // the first visit of some places begins a tutorial
     void ContinueButton();
 

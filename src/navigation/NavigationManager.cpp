@@ -174,7 +174,7 @@ void NavigationManager::Close(const std::string& panel) {
 
 bool NavigationManager::Showing(const std::string& name) const {
     const Node* node = &Find(name);
-    return node == here || node == console || (PanelIsOpen() && node == panels.back());
+    return node == (console ? console : here) || (PanelIsOpen() && node == panels.back());
 }
 
 bool NavigationManager::IsWithin(const std::string& name) const {

@@ -48,6 +48,7 @@ constexpr struct Row {
     {"*Evo",                 {0, 5}},
     {"*AutomationLevel",     {0, 1000}},
     {"ProjectsMainPageLevel",{0, 7}},
+    {"*CampaignProgress",    {0, 8}},
     {"Project*Level",        {0, 1e5}},
     {"*OnMission",           {0, 1e8}},
     {"*LevelGoal",           {0, 5e6}},

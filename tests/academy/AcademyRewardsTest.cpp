@@ -278,10 +278,13 @@ TEST_F(AcademyRewardsTest, TheOuroborosResetKeepsWhatLastsBeyondIt) {
         "@(Difar|Kento|Chromium|Exon|Organium|Adamorphium|Moskom|Darkseid|Tokenium)@(New|Unlocked)|Tokenium|Claimable*|"
         "InnovationCore@(s|Progress)|Badge[1-9]Acquired|*OnMission|AcademyPoints@(|ThisLoop|LastLoop|ThisConstruction)|"
         "MissionsCompletedThisLoop|@(Wasta|Cryton|Egetuar)@(MissionActive|CampaignProgress|FarmActiveCount|"
-        "[1-8]@(Completed|Active|Progress)|[1-3]FarmProgress|Farm[1-3]@(Completions|Active)))";
+        "[1-8]@(Completed|Active|Progress)|[1-3]FarmProgress|Farm[1-3]@(Completions|Active))|*ExchangeLevel|"
+        "@(TechSample|FuelQuorb|DataCube)*|ProjectsMainPage*|Expansion?Claimed|ConstructionActive|Blueprints|"
+        "Project?@(Level|Unlocked|Active|SecondsProgress)|Milestone+([0-9])@(Acquired|Progress)|MilestonesShip?RankPointsStat|"
+        "@(Purple|Orange|Red|Green|Blue)Item?@(Level|Unlocked)|Gear@(*SetProgress|Available|AvailbleForUnlock|UnlockedCount))";
     const char* kept = "@(MasteryLevel|TokeniumDiamondUpgLevel|DailyTokenium|Badge1[01]Acquired|@(Cryton|Egetuar)Unlocked|"
                        "AcademyPointsAllTime|MissionsCompleted@(AllTime|*Construction)|OutpostBuilt|PersonnelBuilt|"
-                       "First@(Academy|Mission|Loot)*|Academy*@(Done|Completed))";
+                       "First@(Academy|Mission|Loot|Gear)*|Academy*@(Done|Completed)|OrangeSetDiamondsRewarded)";
     const auto fits = [](const SavedField& field, const char* pattern) {
         return fnmatch(pattern, field.name.c_str(), FNM_EXTMATCH) == 0;
     };
@@ -291,7 +294,9 @@ TEST_F(AcademyRewardsTest, TheOuroborosResetKeepsWhatLastsBeyondIt) {
             Set(field.name, 3);
             ++fields[fits(field, kept)];
         }
-    EXPECT_GT(fields[0], 200);
+    MM.GearUnlockedList.assign(pieceCount, true);
+    MM.GearAvailbleForUnlock = {7, 8};
+    EXPECT_GT(fields[0], 400);
     EXPECT_GT(fields[1], 20);
     const MasterManager before = MM;
     OuroborosReset();
@@ -300,6 +305,9 @@ TEST_F(AcademyRewardsTest, TheOuroborosResetKeepsWhatLastsBeyondIt) {
     const MasterManager fresh{};
     for (const std::string& name : Differences(fresh, MM))
         EXPECT_FALSE(fits(*FindSavedField(name), cleared)) << name;
+
+    EXPECT_EQ(MM.GearUnlockedList, std::vector<bool>(pieceCount));
+    EXPECT_EQ(game.navigationManager.Waits("MainAcademyView"), 0);
 
     // The planets stay open, and each begins anew.
     for (int mission = 1; mission <= missionCount; ++mission)

@@ -103,6 +103,19 @@ protected:
              Go("LootReportsPanel");
              game.Tap("Inventory.ClaimAllLootReports");
          }},
+        {&SavedState::FirstGearPieceDone,
+         [&] {
+             Listen();
+             Go("GearPanel");
+             game.Tap("Gear.ShowTwoUnlockablePieces");
+             Listen();
+             game.Tap("Gear.UnlockPurple1");
+         }},
+        {&SavedState::AcademyTutorialCompleted,
+         [&] {
+             Go("GearPanel");
+             Wait(4);
+         }},
     };
 
     // The pages of the academy that are open, and the one that he is pointed to
@@ -120,12 +133,12 @@ protected:
 
 }
 
-TEST_F(AcademyTutorialTest, LeadsFromTheOutpostToTheFirstLoot) {
+TEST_F(AcademyTutorialTest, LeadsFromTheOutpostToTheFirstPieceOfGear) {
     PlayFromTheStart();
     for (const SavedField& field : SavedFields())
-        for (const char* told :
-             {"AcademyOutpostTutorialDone", "AcademyAfterOutpostTutorialDone", "AcademyFirstPersonnelDone",
-              "AcademyAfterPersonnelDone", "FirstMissionViewDone", "AfterFirstMissionViewDone", "FirstLootTutorialDone"})
+        for (const char* told : {"AcademyOutpostTutorialDone", "AcademyAfterOutpostTutorialDone", "AcademyFirstPersonnelDone",
+                                 "AcademyAfterPersonnelDone", "FirstMissionViewDone", "AfterFirstMissionViewDone",
+                                 "FirstLootTutorialDone", "FirstGearTutorialDone", "AfterFirstGearTutorialDone"})
             if (field.name == told)
                 field.In(MM, [&]<class T>(const T* flag) { EXPECT_TRUE(flag && *flag != T{}) << told; });
 }
@@ -201,6 +214,51 @@ TEST_F(AcademyTutorialTest, SaysEverythingOnce) {
     EXPECT_EQ(said.size(), 4);
     EXPECT_TRUE(MM.FirstLootTutorialDone);
     Pass(5, 0.02);
+    EXPECT_FALSE(Speaks());
+}
+
+// Whoever is quicker than Pim hears what comes next, and nothing from before.
+TEST_F(AcademyTutorialTest, NoOldWordsComeBack) {
+    BeginAgain();
+    game.Tap("NavigationManager.OpenMainAcademyView");
+    for (int step = 0; step < 4; ++step)
+        steps[step].act();
+    EXPECT_FALSE(Speaks());
+    game.Tap("NavigationManager.Back");
+    EXPECT_TRUE(Text("DialogueManager.CurrentSentence").starts_with("Academy points!"));
+    const auto visitAll = [&] {
+        for (const char* place : {"Generators", "MainAcademyView", "GearPanel", "MainAcademyView", "LootReportsPanel",
+                                  "MainAcademyView", "PersonnelPanel", "MissionOverview", "Generators", "GearPanel"}) {
+            game.Tap("NavigationManager.Open" + std::string(place));
+            Pass(4, 0.02);
+        }
+    };
+    game.Tap("DialogueManager.ContinueButton");
+    game.Tap("DialogueManager.ContinueButton");
+    visitAll();
+    EXPECT_TRUE(Text("DialogueManager.CurrentSentence").starts_with("Open GEAR"));
+    game.Tap("Gear.ShowTwoUnlockablePieces");
+    game.Tap("Gear.UnlockPurple2");
+    Pass(4);
+    ASSERT_TRUE(Speaks());
+    game.Tap("DialogueManager.ContinueButton");
+    game.Tap("DialogueManager.ContinueButton");
+    const std::string second = Text("DialogueManager.CurrentSentence");
+    EXPECT_TRUE(second.starts_with("Complete a set"));
+    visitAll();
+    EXPECT_EQ(Text("DialogueManager.CurrentSentence"), second);
+    Listen();
+    EXPECT_TRUE(MM.AcademyTutorialCompleted);
+    MM.ReachedLevel1 = true;
+
+    visitAll();
+    EXPECT_FALSE(Speaks());
+    OuroborosReset();
+    MM.ShipUnlocked[7] = true;
+    visitAll();
+    EXPECT_FALSE(Speaks());
+    BeginAgain();
+    visitAll();
     EXPECT_FALSE(Speaks());
 }
 

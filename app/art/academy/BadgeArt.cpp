@@ -1,26 +1,13 @@
 #include "art/academy/BadgeArt.h"
 
 #include "art/shared/Colours.h"
-
-#include <QPainterPath>
+#include "art/shared/Pieces.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <vector>
 
 namespace {
-
-enum class Ink { Light, Own, Dark };
-
-// A piece of a motif, in points from the middle of a medal that is 100 wide. Several are copies turned about the middle.
-struct Piece {
-    Ink ink;
-    double width; // of its line; without one it is filled
-    std::vector<QPointF> points;
-    int copies = 1;
-    bool curved = false, mirrored = false;
-};
 
 struct Medal {
     int points; // of its edge
@@ -35,6 +22,7 @@ const Medal loopers{16, 3, 0, {
                      {-11, -11}, {-22, -9}, {-27, 0}, {-22, 9}, {-11, 11}, {0, 0}}, 1, true}}};
 
 const Medal medals[] = {
+    {6, 6.4, 0, {}}, // of a milestone, with room for its number
     {6, 6.4, 0, { // workers
         {Ink::Own, 5, {{20, 23}, {-15, -14}}, 1, false, true},
         {Ink::Light, 6.5, {{-28, 1}, {-23, -13}, {-14, -22}, {-5, -26}}, 1, true, true}}},
@@ -81,50 +69,6 @@ const Medal medals[] = {
 
 const QColor night("#0A101C");
 
-// Through the middles of its sides, if it is curved.
-QPainterPath Outline(const Piece& piece) {
-    const std::vector<QPointF>& points = piece.points;
-    QPainterPath path;
-    if (!piece.curved) {
-        path.addPolygon(QPolygonF(QList<QPointF>(points.begin(), points.end())));
-        return path;
-    }
-    const bool closed = piece.width == 0 || points.front() == points.back();
-    const std::size_t count = points.size() - (closed && piece.width > 0);
-    const auto at = [&](std::size_t point) { return points[point % count]; };
-    const auto middle = [&](std::size_t point) { return (at(point) + at(point + 1)) / 2; };
-    path.moveTo(closed ? middle(0) : points.front());
-    for (std::size_t point = 1; point < (closed ? count + 1 : count - 1); ++point)
-        path.quadTo(at(point), closed || point + 2 < count ? middle(point) : points.back());
-    return path;
-}
-
-QPainterPath ShapeOf(const Piece& piece) {
-    QPainterPath one = Outline(piece);
-    if (piece.width > 0) {
-        QPainterPathStroker line(QPen(Qt::black, piece.width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-        one = line.createStroke(one);
-    }
-    QPainterPath all;
-    all.setFillRule(Qt::WindingFill);
-    for (int copy = 0; copy < piece.copies; ++copy)
-        all.addPath(QTransform().rotate(360.0 * copy / piece.copies).map(one));
-    if (piece.mirrored)
-        all.addPath(QTransform::fromScale(-1, 1).map(one).toReversed());
-    return all;
-}
-
-// Light falls from above on whatever stands out.
-void Emboss(QPainter& painter, const QPainterPath& shape, const QColor& colour) {
-    painter.fillPath(shape.translated(0, 1.8), Faded(Qt::black, 0.45));
-    const QRectF area = shape.boundingRect();
-    QLinearGradient light(area.topLeft(), area.bottomLeft());
-    light.setColorAt(0, Mixed(colour, Qt::white, 0.45));
-    light.setColorAt(0.55, colour);
-    light.setColorAt(1, Mixed(colour, night, 0.3));
-    painter.fillPath(shape, light);
-}
-
 // A cut edge around the enamel, which reaches as far as `field`.
 void PaintBody(QPainter& painter, const Medal& medal, const QColor& colour, double field) {
     QPolygonF edge, ring;
@@ -160,17 +104,10 @@ void PaintBody(QPainter& painter, const Medal& medal, const QColor& colour, doub
 }
 
 void PaintBadge(QPainter& painter, const QSize& size, int badge, const QColor& colour) {
-    const Medal& medal = medals[std::clamp<std::size_t>(static_cast<std::size_t>(badge), 1, std::size(medals)) - 1];
+    const Medal& medal = medals[std::min(static_cast<std::size_t>(badge), std::size(medals) - 1)];
     painter.translate(size.width() / 2.0, size.height() / 2.0);
     painter.scale(size.width() / 100.0, size.height() / 100.0);
     const double field = 41 - medal.depth;
     PaintBody(painter, medal, colour, field);
-    const QTransform turned = QTransform::fromScale(field / 37, field / 37).rotate(medal.turn);
-    for (const Piece& piece : medal.motif) {
-        const QPainterPath shape = turned.map(ShapeOf(piece));
-        if (piece.ink == Ink::Dark)
-            painter.fillPath(shape, Mixed(night, colour, 0.3));
-        else
-            Emboss(painter, shape, piece.ink == Ink::Own ? colour : Mixed(colour, Qt::white, 0.8));
-    }
+    PaintPieces(painter, medal.motif, colour, QTransform::fromScale(field / 37, field / 37).rotate(medal.turn));
 }

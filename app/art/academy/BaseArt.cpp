@@ -17,9 +17,11 @@ enum class Paint {
     Deep,   // an opening
     Bright, // armour in the academy's colour
     Glass,
+    Leaves,
     Line,
     Lights, // a row of windows
     Beacon,
+    Portal,
 };
 using enum Paint;
 
@@ -28,7 +30,7 @@ struct Shape {
     Paint paint;
     QPolygonF corners;
 };
-using Building = std::vector<Shape>;
+using Shapes = std::vector<Shape>;
 
 QPolygonF Box(double left, double right, double foot, double top) {
     return {{{left, foot}, {left, top}, {right, top}, {right, foot}}};
@@ -41,7 +43,28 @@ QPolygonF Arch(double middle, double foot, double across, double up) {
     return arch;
 }
 
-const Building outpost = {
+// A hall with a round roof
+QPolygonF Vault(double middle, double across, double wall, double up) {
+    return QPolygonF{{middle - across, 0}} + Arch(middle, wall, across, up) + QPolygonF{{middle + across, 0}};
+}
+
+// A cooling tower
+QPolygonF Funnel(double middle, double foot, double waist, double top) {
+    QPolygonF right, left;
+    for (int step = 0; step <= 12; ++step) {
+        const double up = step / 12.0, beyond = (up - 0.72) / 0.72;
+        const double across = waist + (foot - waist) * beyond * beyond;
+        right << QPointF(middle + across, top * up);
+        left.prepend({middle - across, top * up});
+    }
+    return right + left;
+}
+
+QPolygonF Disc(QPointF middle, double radius) {
+    return Arch(middle.x(), middle.y(), radius, radius) + Arch(middle.x(), middle.y(), -radius, -radius);
+}
+
+const Shapes outpost = {
     // masts
     {Line, {{{-33, 30}, {-33, 58}}}},
     {Line, {{{-37, 47}, {-29, 47}}}},
@@ -84,7 +107,191 @@ const Building outpost = {
     {Bright, {{{-4.8, 18}, {-4.8, 19.6}, {6.8, 19.6}, {6.8, 18}}}},
 };
 
-const Building* const buildings[] = {&outpost};
+const Shapes hangar = {
+    {Side, Vault(8, 42, 14, 32)},
+    {Front, Vault(-4, 44, 14, 34)},
+    {Line, Arch(-4, 14, 39, 29.5)},
+    {Bright, Vault(-4, 34, 12, 24.5)},
+    {Deep, Vault(-4, 32.5, 12, 23)},
+    {Lights, {{{-13, 41.5}, {5, 41.5}}}},
+    // a ship that waits in it
+    {Side, {{{-27, 5}, {-13, 12}, {5, 12}, {19, 5}}}},
+    {Front, {{{-12, 3}, {-10, 16}, {-4, 25}, {2, 16}, {4, 3}}}},
+    {Glass, {{{-6.5, 15}, {-4, 21}, {-1.5, 15}}}},
+    {Bright, {{{-9, 5}, {-9, 8}, {1, 8}, {1, 5}}}},
+    // its control tower
+    {Line, {{{46, 46}, {46, 62}}}},
+    {Beacon, {{{46, 63}}}},
+    {Side, {{{51, 0}, {51, 34}, {55, 32}, {55, 0}}}},
+    {Front, Box(39, 51, 0, 34)},
+    {Glass, {{{36.5, 34}, {35.5, 42}, {55.5, 42}, {54.5, 34}}}},
+    {Roof, {{{34, 42}, {37, 46}, {54, 46}, {57, 42}}}},
+    {Lights, {{{41, 22}, {49.5, 22}}}},
+    {Lights, {{{41, 13}, {49.5, 13}}}},
+};
+
+const Shapes greenhouse = {
+    {Glass, Arch(-34, 8, 20, 22)},
+    {Glass, Arch(35, 8, 19, 20)},
+    {Leaves, {{{-50, 8}, {-46, 17}, {-42, 13}, {-38, 23}, {-33, 14}, {-28, 20}, {-24, 13}, {-18, 8}}}},
+    {Leaves, {{{20, 8}, {25, 16}, {30, 12}, {36, 21}, {41, 13}, {46, 16}, {51, 8}}}},
+    {Line, {{{-34, 8}, {-34, 30}}}},
+    {Line, {{{-46, 8}, {-42, 27}}}},
+    {Line, {{{35, 8}, {35, 28}}}},
+    {Line, {{{46, 8}, {42, 26}}}},
+    {Glass, Arch(0, 8, 29, 44)},
+    {Leaves, {{{-26, 8}, {-22, 20}, {-17, 16}, {-12, 30}, {-8, 23}, {-1, 43}, {6, 25}, {11, 31}, {16, 17}, {21, 21}, {26, 8}}}},
+    {Line, {{{0, 8}, {0, 52}}}},
+    {Line, {{{-16, 8}, {-14, 24}, {-8, 42}, {0, 52}, {8, 42}, {14, 24}, {16, 8}}}},
+    {Line, {{{-26, 28}, {26, 28}}}},
+    {Beacon, {{{0, 54}}}},
+    {Side, {{{54, 0}, {54, 8}, {57, 7}, {57, 0}}}},
+    {Front, Box(-56, 54, 0, 8)},
+    {Roof, Box(-57, 56, 8, 10)},
+    {Lights, {{{-51, 4.5}, {-12, 4.5}}}},
+    {Lights, {{{12, 4.5}, {50, 4.5}}}},
+    {Front, Vault(0, 9, 12, 6)},
+    {Deep, Vault(0, 6, 10, 5)},
+};
+
+const Shapes observatory = {
+    {Side, {{{-20, 0}, {-20, 15}, {-16, 13}, {-16, 0}}}},
+    {Front, Box(-46, -20, 0, 15)},
+    {Roof, {{{-48, 15}, {-46, 18}, {-20, 18}, {-18, 15}}}},
+    {Lights, {{{-43, 8}, {-24, 8}}}},
+    {Side, {{{18, 52}, {26, 50}, {30, 0}, {22, 0}}}},
+    {Front, {{{-22, 0}, {-18, 52}, {18, 52}, {22, 0}}}},
+    {Bright, {{{-19.2, 36}, {-18.9, 40}, {18.9, 40}, {19.2, 36}}}},
+    {Lights, {{{-14, 45.5}, {14, 45.5}}}},
+    {Lights, {{{-15, 27}, {15, 27}}}},
+    {Lights, {{{-15, 17}, {15, 17}}}},
+    {Deep, Vault(0, 5, 8, 4)},
+    {Roof, {{{-26, 52}, {-24, 56.5}, {27, 56.5}, {31, 52}}}},
+    {Front, Arch(2, 56.5, 24, 25)},
+    {Deep, {{{4, 57}, {4, 81}, {13, 78.5}, {17, 75}, {17, 57}}}},
+    // the telescope
+    {Front, {{{5, 69}, {27, 95}, {34, 89}, {12, 63}}}},
+    {Bright, {{{20, 86.8}, {22.4, 89.6}, {29.4, 83.6}, {27, 80.8}}}},
+    {Glass, {{{26, 96}, {28, 98.3}, {37, 90.6}, {35, 88.3}}}},
+};
+
+const Shapes workshop = {
+    {Beacon, {{{40, 74}}}},
+    {Side, {{{42, 0}, {43, 70}, {46, 69}, {48, 0}}}},
+    {Front, {{{33, 0}, {36, 70}, {43, 70}, {43.5, 0}}}},
+    {Bright, {{{35.4, 58}, {35.6, 63}, {43, 63}, {43, 58}}}},
+    {Roof, Box(34, 47, 70, 73)},
+    // its crane
+    {Line, {{{-36, 30}, {-36, 64}, {-32, 64}, {-32, 30}}}},
+    {Line, {{{-36, 34}, {-32, 40}, {-36, 46}, {-32, 52}, {-36, 58}}}},
+    {Line, {{{-52, 60}, {16, 60}, {-34, 70}, {-52, 60}}}},
+    {Line, {{{6, 60}, {6, 46}}}},
+    {Bright, Box(1, 11, 40, 46)},
+    // the hall under its lights
+    {Side, {{{26, 0}, {26, 26}, {33, 23}, {34, 0}}}},
+    {Roof, {{{-50, 26}, {-50, 42}, {-25, 26}}}},
+    {Roof, {{{-25, 26}, {-25, 42}, {0, 26}}}},
+    {Roof, {{{0, 26}, {0, 42}, {26, 26}}}},
+    {Glass, {{{-47.5, 28}, {-47.5, 37.5}, {-33, 28}}}},
+    {Glass, {{{-22.5, 28}, {-22.5, 37.5}, {-8, 28}}}},
+    {Glass, {{{2.5, 28}, {2.5, 37.5}, {17, 28}}}},
+    {Front, Box(-50, 26, 0, 26)},
+    {Deep, Box(-42, -16, 0, 17)},
+    {Bright, Box(-42, -16, 17, 19)},
+    {Lights, {{{-10, 17}, {22, 17}}}},
+    {Lights, {{{-10, 9}, {22, 9}}}},
+};
+
+const Shapes reactor = {
+    {Side, Funnel(-28, 21, 12, 86)},
+    {Front, Funnel(-32, 21, 12, 86)},
+    {Bright, {{{-44.1, 66}, {-44.1, 71}, {-19.9, 71}, {-19.9, 66}}}},
+    {Side, Funnel(36, 19, 11, 74)},
+    {Front, Funnel(32, 19, 11, 74)},
+    {Bright, {{{20.9, 57}, {20.9, 62}, {43.1, 62}, {43.1, 57}}}},
+    {Beacon, {{{-32, 88}}}},
+    {Beacon, {{{32, 76}}}},
+    // its core
+    {Front, {{{-14, 0}, {-10, 46}, {-5, 46}, {-5, 0}}}},
+    {Side, {{{14, 0}, {10, 46}, {5, 46}, {5, 0}}}},
+    {Line, {{{-20, 56}, {20, 56}}}},
+    {Deep, Disc({0, 56}, 15)},
+    {Portal, Disc({0, 56}, 15)},
+    {Side, {{{54, 0}, {54, 10}, {57, 9}, {57, 0}}}},
+    {Front, Box(-56, 54, 0, 10)},
+    {Roof, Box(-57, 56, 10, 12)},
+    {Lights, {{{-50, 5.5}, {48, 5.5}}}},
+};
+
+const Shapes shipyard = {
+    // the frame
+    {Side, {{{-40, 0}, {-38, 86}, {-34, 86}, {-32, 0}}}},
+    {Side, {{{46, 0}, {44, 86}, {48, 86}, {52, 0}}}},
+    {Front, {{{-52, 0}, {-46, 86}, {-38, 86}, {-40, 0}}}},
+    {Front, {{{34, 0}, {36, 86}, {44, 86}, {46, 0}}}},
+    {Lights, {{{-47, 60}, {-40, 60}}}},
+    {Lights, {{{-48, 36}, {-41, 36}}}},
+    {Lights, {{{36, 60}, {43, 60}}}},
+    {Lights, {{{35.5, 36}, {44, 36}}}},
+    // a ship that grows in it
+    {Line, {{{-38, 46}, {34, 46}}}},
+    {Line, {{{-38, 24}, {34, 24}}}},
+    {Side, {{{-26, 6}, {-22, 22}, {-10, 42}, {8, 42}, {20, 22}, {24, 6}}}},
+    {Front, {{{-11, 6}, {-12, 44}, {-8, 62}, {-1, 76}, {6, 62}, {10, 44}, {9, 6}}}},
+    {Glass, {{{-5, 54}, {-1, 66}, {3, 54}}}},
+    {Bright, {{{-11.7, 34}, {-11.9, 39}, {9.9, 39}, {9.7, 34}}}},
+    {Lights, {{{-8, 27}, {6, 27}}}},
+    {Lights, {{{-8, 19}, {6, 19}}}},
+    {Deep, {{{-8, 1}, {-6, 7}, {4, 7}, {6, 1}}}},
+    // the crane above it
+    {Line, {{{-18, 86}, {-18, 60}}}},
+    {Line, {{{18, 86}, {18, 60}}}},
+    {Roof, {{{-57, 86}, {-54, 94}, {56, 94}, {59, 86}}}},
+    {Bright, Box(-26, -12, 83, 87)},
+    {Bright, Box(12, 26, 83, 87)},
+    {Lights, {{{-50, 90}, {52, 90}}}},
+    {Beacon, {{{-54, 96}}}},
+    {Beacon, {{{56, 96}}}},
+    {Front, {{{-56, 0}, {-54, 4}, {54, 4}, {56, 0}}}},
+};
+
+// Two horns that hold the light between them
+const Shapes starGate = [] {
+    Shapes gate{{Portal, Disc({0, 52}, 40)}};
+    const auto at = [](double turn, double radius) { return QPointF(radius * std::sin(turn), 52 + radius * std::cos(turn)); };
+    constexpr int plates = 11;
+    for (const int side : {-1, 1}) {
+        const auto edge = [&](double plate) { return side * (0.16 + 2.34 * plate / plates); };
+        const auto inner = [](double plate) { return 46 - 12 * std::sqrt(plate / plates); };
+        for (int plate = 0; plate < plates; ++plate) {
+            if (plate % 3 == 2) // thorns
+                gate.push_back({Bright, {{at(edge(plate), 45), at(edge(plate - 0.5), 55), at(edge(plate + 1), 45)}}});
+            gate.push_back({side > 0 ? Side : Front,
+                            {{at(edge(plate), inner(plate)), at(edge(plate), 48), at(edge(plate + 1), 48),
+                              at(edge(plate + 1), inner(plate + 1))}}});
+        }
+        gate.push_back({Beacon, {{at(edge(0), 47)}}});
+        gate.push_back({Front, {{{side * 52.0, 0}, {side * 44.0, 24}, {side * 30.0, 30}, {side * 14.0, 0}}}});
+        gate.push_back({Lights, {{{side * 32.0 - 7, 12}, {side * 32.0 + 7, 12}}}});
+    }
+    gate.push_back({Roof, {{{-24, 0}, {-16, 9}, {16, 9}, {24, 0}}}});
+    return gate;
+}();
+
+const struct Building {
+    const Shapes& shapes;
+    QColor glow = {}; // of what shines inside; without one it is the academy's colour
+    double haze = 0;  // of the distance
+} buildings[] = {
+    {outpost},
+    {hangar},
+    {greenhouse, QColor(96, 214, 120)},
+    {observatory, QColor(150, 205, 255), 0.2},
+    {workshop, {}, 0.3},
+    {reactor, QColor(79, 227, 210), 0.2},
+    {shipyard, {}, 0.3},
+    {starGate, QColor(130, 140, 255), 0.12},
+};
 
 constexpr QSizeF plot(120, 108);
 constexpr double foot = 7; // how far back on its plot a building stands
@@ -135,7 +342,7 @@ void PaintArmour(QPainter& painter, const QPolygonF& corners, const QColor& lit)
     painter.strokePath(path, QPen(Mixed(night, lit, 0.25), 0.6));
 }
 
-void PaintShape(QPainter& painter, const Shape& shape, const QColor& colour) {
+void PaintShape(QPainter& painter, const Shape& shape, const QColor& colour, const QColor& glow) {
     const QPolygonF& corners = shape.corners;
     const QRectF area = corners.boundingRect();
     const QPainterPath path = Through(corners);
@@ -154,9 +361,29 @@ void PaintShape(QPainter& painter, const Shape& shape, const QColor& colour) {
         painter.strokePath(path, QPen(Mixed(night, armour, 0.7), 0.7));
         break;
     case Glass:
-        painter.fillPath(path, Falling(area.top(), area.bottom(), Mixed(colour, coat, 0.55), Mixed(colour, night, 0.45)));
+        painter.fillPath(path, Falling(area.top(), area.bottom(), Mixed(glow, coat, 0.55), Mixed(glow, night, 0.45)));
         painter.strokePath(path, QPen(Mixed(armour, coat, 0.4), 0.7));
         break;
+    case Leaves:
+        painter.fillPath(path, Falling(area.top(), area.bottom(), Mixed(glow, night, 0.3), Mixed(glow, night, 0.7)));
+        break;
+    case Portal: {
+        QRadialGradient light(area.center(), area.width() / 2);
+        light.setStops({{0, Mixed(glow, coat, 0.85)},
+                        {0.35, Faded(glow, 0.95)},
+                        {0.8, Faded(Mixed(glow, night, 0.45), 0.9)},
+                        {1, Faded(Mixed(glow, coat, 0.3), 0.9)}});
+        painter.fillPath(path, light);
+        for (int whirl = 1; whirl < 7; ++whirl) {
+            const double across = area.width() * whirl / 14;
+            QPainterPath arc;
+            const QRectF ring(area.center().x() - across, area.center().y() - across, 2 * across, 2 * across);
+            arc.arcMoveTo(ring, 77 * whirl);
+            arc.arcTo(ring, 77 * whirl, 210);
+            painter.strokePath(arc, QPen(Faded(Mixed(glow, coat, 0.7), 0.4), 0.02 * area.width(), Qt::SolidLine, Qt::RoundCap));
+        }
+        break;
+    }
     case Line:
         painter.strokePath(path, QPen(Mixed(armour, coat, 0.25), 0.8));
         break;
@@ -181,19 +408,22 @@ Shape Turned(const Shape& shape) {
 }
 
 void PaintBuilding(QPainter& painter, const Building& building, const QColor& colour) {
-    for (const Shape& shape : building)
-        PaintShape(painter, Turned(shape), colour);
+    for (const Shape& shape : building.shapes)
+        PaintShape(painter, Turned(shape), colour, building.glow.isValid() ? building.glow : colour);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
+    const QColor dusk = Mixed(rock, colour, 0.4);
+    painter.fillRect(QRectF(-60, -108, 120, 116), Falling(-90, 0, Faded(dusk, 0.3 * building.haze), Faded(dusk, building.haze)));
 }
 
 // What the builders of light set up first
 void PaintFrame(QPainter& painter, const Building& building, const QColor& colour) {
-    for (const Shape& shape : building) {
+    for (const Shape& shape : building.shapes) {
         const QPainterPath path = Through(Turned(shape).corners);
         if (shape.paint != Line && shape.paint != Lights && shape.paint != Beacon)
             painter.fillPath(path, Faded(colour, 0.16));
     }
     painter.save();
-    for (const Shape& shape : building) {
+    for (const Shape& shape : building.shapes) {
         const QPolygonF corners = Turned(shape).corners;
         painter.strokePath(Through(corners + QPolygonF{corners.front()}), QPen(Mixed(colour, coat, 0.2), 0.6));
     }
@@ -223,7 +453,7 @@ void PaintRidge(QPainter& painter, double half, int seed, double height, double 
 
 void PaintGiant(QPainter& painter, const QColor& colour) {
     painter.save();
-    painter.translate(56, -62);
+    painter.translate(68, -92);
     painter.rotate(-18);
     const double radius = 21;
     Shine(painter, {}, 42, colour, 0.22);
@@ -334,9 +564,9 @@ void PaintBase(QPainter& painter, const QSize& size, const QString& piece, int b
         return PaintSite(painter, colour);
     painter.translate(0, 1 - foot);
     if (piece == "building")
-        PaintBuilding(painter, *buildings[building], colour);
+        PaintBuilding(painter, buildings[building], colour);
     else if (piece == "frame")
-        PaintFrame(painter, *buildings[building], colour);
+        PaintFrame(painter, buildings[building], colour);
     else
         qWarning() << "the base has no" << piece;
 }

@@ -10,6 +10,7 @@ Page {
     tones: Theme.orange
     onWaitsChanged: guard.restart()
 
+    Reading { id: projects; name: "NavigationManager.ProjectsPanelWaits" } // that can be begun with it
     Reading { id: waiting; name: "TextHandlerSpaceAcademy.LootReportClaimableReportsText" }
 
     Hero {
@@ -53,7 +54,7 @@ Page {
                 tones: page.tones
                 anchors.fill: parent
             }
-            Way { visible: !page.waits; to: "MissionOverview"; tones: page.tones; anchors.fill: parent }
+            Way { visible: !page.waits; to: projects.value > 0 ? "ProjectsPanel" : "MissionOverview"; tones: page.tones; anchors.fill: parent }
             Guard { id: guard; anchors.fill: parent }
         }
     }

@@ -6,13 +6,13 @@ Page {
     id: page
 
     readonly property bool stands: !missing.value // the outpost, without which nothing is open
-    readonly property var ways: ["PersonnelPanel", "MissionOverview", "LootReportsPanel", "BadgesPanel"]
+    readonly property var ways: ["PersonnelPanel", "MissionOverview", "LootReportsPanel", "InventoryPanel",
+                                 "GearPanel", "ProjectsPanel", "MilestonesPanel", "BadgesPanel"]
 
     tones: Theme.orange
 
     Reading { id: missing; name: "AcademyTutorial.PersonnelOverlay" }
     Reading { id: next; name: "AcademyTutorial.NextPlace" }
-    Reading { id: loot; name: "TextHandlerSpaceAcademy.LootReportClaimableReportsText" }
     Reading { id: empty; name: "StartGameSetter.BuildOutpostButton" }
 
     Scroll {
@@ -23,47 +23,55 @@ Page {
         // The base takes the room that all else leaves.
         Item {
             width: parent.width
-            height: Math.max(208 * Theme.unit, scroll.height - ways.height - 20 * Theme.unit)
+            height: Math.max(196 * Theme.unit, scroll.height - below.height - 20 * Theme.unit)
 
             BaseScene {
-                x: -scroll.margin; y: facts.height
+                x: -scroll.margin; y: 16 * Theme.unit
                 width: page.width; height: parent.height - y
             }
-            Row {
-                id: facts
-
-                readonly property int third: Math.floor(parent.width / 3)
-
-                opacity: page.stands ? 1 : 0
-                Fact { name: "ACADEMY POINTS"; reading: "TextHandlerSpaceAcademy.AcademyPointsText"; width: facts.third }
-                Fact { name: "GAINED"; reading: "TextHandlerSpaceAcademy.AcademyPointsPerMinuteTopText"; width: facts.third }
-                Fact { name: "THIS LOOP'S MISSIONS"; reading: "TextHandlerSpaceAcademy.MainTotalMissionsText"; width: facts.third }
+            Column {
+                visible: page.stands
+                Caption { text: "ACADEMY POINTS"; height: 16 * Theme.unit }
+                Words { reading: "TextHandlerSpaceAcademy.AcademyPointsText"; size: 22; font.bold: true; height: 24 * Theme.unit }
+                Caption { reading: "TextHandlerSpaceAcademy.AcademyPointsPerMinuteTopText"; color: page.tones.bright; font.letterSpacing: 0; size: 12; height: 16 * Theme.unit }
+            }
+            Column {
+                visible: page.stands
+                anchors.right: parent.right
+                Count { name: "MISSIONS THIS LOOP"; reading: "TextHandlerSpaceAcademy.MainTotalMissionsText" }
+                Count { name: "GEAR LEVELS"; reading: "TextHandlerSpaceAcademy.MainTotalGearLevelsText"; of: "GearPanel" }
+                Count { name: "PROJECT LEVELS"; reading: "TextHandlerSpaceAcademy.MainTotalAcademyExpansionsText"; of: "ProjectsPanel" }
             }
         }
         Item {
-            width: parent.width; height: ways.height
+            id: below
+            width: parent.width; height: page.stands ? tiles.y + tiles.height : outpost.height
 
+            ExpansionStrip {
+                id: strip
+                visible: page.stands
+                tones: page.tones
+                width: parent.width
+            }
             Grid {
-                id: ways
-                opacity: page.stands ? 1 : 0
-                enabled: page.stands
-                columns: 2
+                id: tiles
+                visible: page.stands
+                columns: 4
                 spacing: 8 * Theme.unit
+                y: strip.height + 8 * Theme.unit
                 Repeater {
                     model: page.ways
-                    Way {
+                    AcademyTile {
                         required property string modelData
                         to: modelData
-                        detail: to === "LootReportsPanel" && loot.value > 0 ? loot.value + (loot.value === "1" ? " KIND WAITS" : " KINDS WAIT") : ""
-                        look: lock.value ? Button.Closed : next.value === to ? Button.Lit : Button.Plain
+                        isNext: next.value === to
                         tones: page.tones
-                        main: look === Button.Lit
-                        width: Math.floor((scroll.width - 2 * scroll.margin - 8 * Theme.unit) / 2)
-                        Reading { id: lock; name: "NavigationManager." + to + "Closed" }
+                        width: Math.floor((below.width - 24 * Theme.unit) / 4)
                     }
                 }
             }
             TextButton {
+                id: outpost
                 visible: empty.value
                 text: "BUILD OUTPOST"
                 tap: "ConstructionProjects.BuildOutpost"
@@ -72,8 +80,22 @@ Page {
                 calls: true
                 main: true
                 width: parent.width; height: 72 * Theme.unit
-                anchors.bottom: parent.bottom
             }
         }
+    }
+
+    component Count: Row {
+        id: count
+
+        property alias name: caption.text
+        property alias reading: figure.reading
+        property string of
+
+        visible: !lock.value
+        anchors.right: parent?.right
+        spacing: 8 * Theme.unit
+        Reading { id: lock; name: count.of && "NavigationManager." + count.of + "Closed" }
+        Caption { id: caption; font.letterSpacing: 0.5 * Theme.unit; height: 16 * Theme.unit }
+        Words { id: figure; font.bold: true; width: Math.min(implicitWidth, 76 * Theme.unit); height: 16 * Theme.unit }
     }
 }

@@ -14,11 +14,12 @@ Button {
 
     look: closed ? Button.Closed : !runs && free.value ? Button.Lit : Button.Plain
     tap: "NavigationManager.OpenTooltipMissions" + mission
-    tones: Theme.planets[planet.value]
+    tones: blue.value ? Theme.blue : Theme.planets[planet.value]
     width: parent.width
     height: (closed ? 44 : roomy ? 76 : 64) * Theme.unit
 
     Reading { id: planet; name: row.reading + "Planet" }
+    Reading { id: blue; name: row.reading + "IsBlue" }
     Reading { id: id; name: row.text + "IDText" }
     Reading { id: lock; name: row.reading + "LockedOverlay" }
     Reading { id: running; name: row.reading + "MissionActiveObject" }
@@ -37,7 +38,7 @@ Button {
         spacing: (row.roomy ? 4 : 2) * Theme.unit
         anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: row.runs ? -3 * Theme.unit : 0 }
 
-        Caption { text: id.value + (row.closed ? "  ·  " + lock.value : ""); color: row.accent; font.letterSpacing: Theme.unit; width: parent.width }
+        Caption { text: id.value + (row.closed ? "  ·  " + lock.value : ""); color: blue.value && row.acts ? Theme.blue.bright : row.accent; font.letterSpacing: Theme.unit; width: parent.width }
         Words { visible: !row.closed; reading: row.reading + "Name"; size: 14; color: row.ink; font.bold: true; width: parent.width }
         Caption { visible: slow.value; text: "A STRONGER CREW IS FREE"; color: row.ink; font.letterSpacing: 0; width: parent.width; height: 16 * Theme.unit }
         Row {

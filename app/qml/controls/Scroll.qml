@@ -13,6 +13,12 @@ Item {
     readonly property real needs: column.height + (foot.height ? foot.height + 20 * Theme.unit : 12 * Theme.unit) // not to scroll
 
     function toTop() { bar.scrollTo(-Infinity) }
+    // Down to a row that lies below what is in sight
+    function show(row) {
+        column.forceLayout()
+        foot.forceLayout()
+        bar.scrollTo(row.y + row.height + 8 * Theme.unit - view.height)
+    }
 
     Picture {
         name: column.height > 0 && view.height - view.contentHeight > 160 * Theme.unit ? "horizon" : ""

@@ -56,12 +56,15 @@ QtObject {
     readonly property Tones adamorphium: Tones { bright: "#6FF0E4"; deep: "#20434B"; lit: "#346F72" }
     readonly property Tones moskom: Tones { bright: "#FF8340"; deep: "#402B27"; lit: "#71412D" }
     readonly property Tones darkseid: Tones { bright: "#B45CFF"; deep: "#2F2251"; lit: "#51317E" }
+    readonly property Tones gear: Tones { bright: "#96EA44"; deep: "#28412A"; lit: "#456B31" }
     readonly property var gains: ({ // by sign
-        diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green,
-        academy: orange, core: blue, tokenium: tokens,
+        diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green, blueprint: blue,
+        academy: orange, core: blue, tokenium: tokens, gear: gear,
+        techSample: green, fuelQuorb: home, dataCube: player,
         difar: difar, kento: kento, chromium: chromium, exon: exon, organium: organium, adamorphium: adamorphium, moskom: moskom, darkseid: darkseid
     })
     readonly property var badges: ["", "#45CBFF", "#BFD8FF", "#FFD369", "#FF515A", "#FFC33D", "#0081FF", "#0081FF", "#0081FF", "#0081FF", "#FF515A", "#0081FF"] // by number
+    readonly property var gearSets: ({ PURPLE: "#A86EDB", ORANGE: "#FF6223", RED: "#FF3464", GREEN: "#0EDF65", BLUE: "#0E89DF" })
 
     readonly property string figures: "Play"
     readonly property string sentences: "Roboto"

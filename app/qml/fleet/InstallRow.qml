@@ -44,6 +44,7 @@ Card {
             width: 48 * Theme.unit
             horizontalAlignment: Text.AlignHCenter
         }
+        GearMarks { ship: row.ship; install: row.install; anchors.horizontalCenter: parent.horizontalCenter }
     }
     Column {
         id: words

@@ -18,6 +18,11 @@ Sheet {
     Line { name: "LEVEL"; text: level.value }
     Line { name: "RAISES"; reading: sheet.ru + "RaisesText" }
     Line { name: "GROWS WITH"; text: "her crew" + (growsWith.value ? " and " + growsWith.value : "") }
+    Line {
+        visible: gear.visible
+        name: "GEAR"
+        GearMarks { id: gear; ship: sheet.ship; install: (sheet.number - 1) % 11 + 1; x: 96 * Theme.unit; y: 2 * Theme.unit }
+    }
     Item {
         width: parent.width; height: 68 * Theme.unit
         Bonus { name: "NOW"; reading: sheet.ru + "BonusText" }

@@ -58,7 +58,7 @@ Page {
             Kept { picture: "automation"; text: automates.value ? "Your automations and loadouts" : "" }
             Kept { picture: "shard"; text: mines.value ? "The levels of your shard upgrades" : "" }
             Kept { picture: "research"; text: studies.value ? "All research; the one under way waits for ship 6" : "" }
-            Kept { picture: "academy"; text: explores.value ? "All of the academy: units, missions, mastery, loot, badges" : "" }
+            Kept { picture: "academy"; text: explores.value ? "All of the academy: units, loot, projects, gear, badges" : "" }
             Kept { picture: "levelPoint"; text: "Your level and level points" }
             Kept { picture: "upgrades"; text: "The evolutions of your ships" }
             Kept { picture: "diamond"; text: "Diamonds and tokens" }

@@ -29,6 +29,7 @@ Page {
     Reading { id: finished; name: "TextHandler.AcademyCompletedOfflineText" }
     Reading { id: missions; name: "TextHandler.AcademyMissionsOfflineText" }
     Reading { id: merits; name: "TextHandler.AcademyAPOfflineText" }
+    Reading { id: projects; name: "TextHandler.AcademyProjectsOfflineText" }
     Reading { id: reached; name: "TextHandler.OfflineResearchReachedText" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
@@ -76,9 +77,10 @@ Page {
             }
         }
         Group {
-            visible: explores.value && !asking.value
-            Earned { name: "Missions"; of: "Missions"; text: "+" + missions.value; tone: Theme.orange.bright }
-            Earned { name: "Academy points"; of: "AP"; text: page.counting(merits.value); tone: Theme.orange.bright }
+            visible: (explores.value || projects.value > 0) && !asking.value
+            Earned { name: "Missions"; of: "Missions"; text: explores.value ? "+" + missions.value : ""; tone: Theme.orange.bright }
+            Earned { name: "Academy points"; of: "AP"; text: explores.value ? page.counting(merits.value) : ""; tone: Theme.orange.bright }
+            Earned { name: "Projects completed"; of: "Projects"; text: projects.value > 0 ? "+" + projects.value : ""; tone: Theme.orange.bright }
             Prose { visible: text; text: finished.value; color: Theme.orange.bright; topPadding: 4 * Theme.unit; bottomPadding: 12 * Theme.unit; width: parent.width }
         }
         Group {

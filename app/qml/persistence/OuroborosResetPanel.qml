@@ -7,16 +7,17 @@ Panel {
     Side {
         name: "ENDS"
         tone: Theme.alert
-        text: "Your Quorbs and generators, tech upgrades, ships 1 to 7 with their crews and evolutions, all automations and each ship's first loadout, "
-            + "the academy's units, missions, mastery, loot and badges 1 to 9, "
-            + "your level and its points, mod points and modifiers, shards and their upgrades, research points and all research, "
-            + "and the three achievements that pay level points. What all these have opened closes again."
+        text: "Your Quorbs, generators and tech upgrades, ships 1 to 7 with their crews and evolutions, all automations and each ship's first loadout, "
+            + "your level and its points, mod points and modifiers, shards and research with all upgrades, "
+            + "and the three achievements that pay level points. What these have opened closes again."
+        academy: "points, units, missions, mastery, materials, items, projects, expansions, milestones, gear, and badges 1 to 9."
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
-        text: "The Ouroboros, the first and the hidden modifier, your diamonds and tokens, all that you bought in their shops, your cards, "
-            + "the academy's outpost, its open planets and badges 10 and 11, the other loadouts, lane rewards and daily boosts, the other achievements, and all that you have done so far in the statistics."
+        text: "The Ouroboros, the first and the hidden modifier, diamonds and tokens with all that they bought, cards, "
+            + "the other loadouts, lane rewards, daily boosts, other achievements, and your statistics."
+        academy: "outpost, open planets, Tokenium upgrade, and badges 10 and 11."
     }
     Pair {
         TextButton { text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half }
@@ -27,10 +28,12 @@ Panel {
         property alias name: caption.text
         property alias tone: caption.color
         property alias text: words.text
+        property string academy
 
         width: parent.width
         spacing: 4 * Theme.unit
         Caption { id: caption }
         Prose { id: words; width: parent.width }
+        Prose { text: "Of the academy: " + parent.academy; width: parent.width }
     }
 }

@@ -15,6 +15,7 @@ Card {
         ArcadePoints: { picture: "arcadePoint", tone: "#FFB300" },
         Life: { picture: "heart", tone: "#FF5555" },
         ShardLevels: { picture: "shard", tone: Theme.shards.bright },
+        GearLevels: { picture: "gear", tone: Theme.gear.bright },
     })
     property var look: looks.Tokens
     property var lines: []

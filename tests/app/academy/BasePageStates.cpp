@@ -54,6 +54,43 @@ void LargestBase(MasterManager& MM) {
     MM.PersonnelEvoProgress = {{0, 0, 1888, 24}};
 }
 
+void Expand(MasterManager& MM, int level) {
+    Staffed(MM);
+    MM.MaterialUnlocked = {};
+    for (int kind = 1; kind <= 5; ++kind)
+        MM.MaterialUnlocked[kind] = true;
+    MM.ProjectLevel[1] = MM.ProjectLevel[2] = 4 + 15 * level;
+    MM.ProjectsMainPageProgress = 8;
+    MM.ProjectsMainPageLevel = level;
+    for (int expansion = 1; expansion <= level; ++expansion)
+        MM.ExpansionClaimed[expansion] = true;
+    MM.PersonnelEvo = {{3, 2, 1, 1}};
+    MM.PersonnelLevel[4] = 3;
+}
+
+void FirstGear(MasterManager& MM) {
+    Staffed(MM);
+    MM.GearAvailable = true;
+}
+
+template <int level>
+void Expanded(MasterManager& MM) {
+    Expand(MM, level);
+}
+
+template <int level>
+void Claimable(MasterManager& MM) {
+    Expand(MM, level);
+    MM.ProjectsMainPageProgress = 15 * (level + 1);
+}
+
+void LargestExpansions(MasterManager& MM) {
+    LargestBase(MM);
+    Expand(MM, 7);
+    MM.PlayerLevel = 600;
+    MM.PlanetCampaignProgress = {{8, 8, 8}};
+}
+
 const auto base = Open("MainAcademyView");
 const auto personnel = Open("PersonnelPanel");
 
@@ -66,6 +103,17 @@ const PageState states[] = {
     {"base-first-loot", FirstLoot, Listen(DialogueManager::FirstLoot, base)},
     {"base-staffed", Staffed, base},
     {"base-largest", LargestBase, base},
+    {"base-1", Expanded<1>, base},
+    {"base-3", Expanded<3>, base},
+    {"base-5", Expanded<5>, base},
+    {"base-7", Expanded<7>, base},
+    {"base-7-pim", Expanded<7>, Listen(DialogueManager::AfterFirstGear, base)},
+    {"base-first-gear", FirstGear, Listen(DialogueManager::FirstGear, base)},
+    {"expansion-first", Expanded<0>, Open("ExpansionPanel")},
+    {"expansion-ready", Claimable<3>, Open("ExpansionPanel")},
+    {"expansion-last", Claimable<6>, Open("ExpansionPanel")},
+    {"expansion-maxed", LargestExpansions, Open("ExpansionPanel")},
+    {"base-ready", Claimable<2>, base},
     {"base-console", Staffed, Open("UpgradesConsole")},
     {"personnel-first", FirstPod, personnel},
     {"personnel-pim", FirstPod, Listen(DialogueManager::AcademyPersonnel, personnel)},

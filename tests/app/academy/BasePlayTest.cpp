@@ -172,3 +172,34 @@ TEST_F(AtTheBase, TheStatisticsKeepTheAcademyOnceItWasMet) {
         EXPECT_EQ(player->Texts().contains("Academy points gained"), ship7 || ship8);
     }
 }
+
+// The panel goes, the building rises where all can see it, and the panel comes back.
+TEST_F(AtTheBase, AnExpansionIsClaimedAndRisesBeforeThePlayersEyes) {
+    MM().OutpostBuilt = MM().FirstAcademyMainOpen = MM().FirstLootClaimDone = MM().TutorialDisabled = true;
+    MM().ProjectLevel[1] = MM().ProjectsMainPageProgress = 17;
+    Enter();
+    player->Click("BUILD THE HANGAR");
+    player->Play(0);
+    player->Click("BUILD THE HANGAR");
+    player->Play(1);
+    player->Photograph("expansion-frame");
+    EXPECT_TRUE(Showing("MainAcademyView"));
+    player->Play(2);
+    player->Photograph("expansion-rising");
+    player->Find("2 / 30 PROJECTS");
+    player->Play(3);
+    EXPECT_TRUE(Showing("ExpansionPanel"));
+    player->Find("x17.00");
+    EXPECT_FALSE(player->Showing("BUILD THE GREENHOUSE"));
+}
+
+// The workshop's preview leaves out what it will multiply.
+TEST_F(AtTheBase, NoExpansionSeemsToTakeSomethingAway) {
+    MM().ProjectLevel[1] = 60;
+    MM().ProjectsMainPageLevel = 3;
+    MM().PlanetCampaignProgress[1] = 4;
+    MM().QuorbGeneratorsMKManual[1] = 100;
+    player->game.navigationManager.Open("ExpansionPanel");
+    player->Play(0);
+    EXPECT_EQ(player->Texts().count("x3.24m"), 2);
+}

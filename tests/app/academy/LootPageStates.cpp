@@ -42,6 +42,8 @@ void Farming(MasterManager& MM) {
     MM.CampaignMissionActive[1][next] = true;
     MM.CampaignMissionProgress[1][next] = 1e9f; // over as soon as time passes
     MM.CampaignPersonnelOnMission[1] = {4};
+    MM.ProjectActive[1] = MM.ProjectActive[2] = true;
+    MM.ConstructionActive = true;
 }
 
 void AllTaken(MasterManager& MM) {

@@ -98,3 +98,73 @@ TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
     Tap("Badges.BuyBadge" + next); // has taken its place on top
     EXPECT_TRUE(MM.BadgeAcquired[next.toInt()]);
 }
+
+TEST_F(AtTheLoot, MaterialsThatHaveJustArrivedBeginProjectsWithinAFewTaps) {
+    MM.ClaimableMaterial = {100, 100, 30};
+    LookAt("LootReportsPanel");
+    Tap("Inventory.ClaimAllLootReports");
+    Settle();
+    player.Click("PROJECTS");
+    Settle();
+    Tap("ConstructionProjects.BeginProject1");
+    Tap("ConstructionProjects.BeginProject2");
+    EXPECT_EQ(MM.Material[1], 30);
+    EXPECT_FALSE(player.Texts().contains("BEGIN"));
+    player.Find("OF 00:10:00");
+
+    MM.ProjectSecondsProgress[1] = 299;
+    player.Play(2);
+    player.Find("LEVEL 1  ·  +1 BLUEPRINT");
+    player.Find("LEVEL 0  ·  +1 BLUEPRINT");
+    EXPECT_EQ(MM.Blueprints, 1);
+}
+
+TEST_F(AtTheLoot, ProjectsThatCanBeginStandFirstAndOfTheClosedOnesThoseThatOpenNext) {
+    MM.Material = {1e6, 1e6, 1e6, 10, 10};
+    for (int material = 1; material <= 5; ++material)
+        MM.MaterialUnlocked[material] = true;
+    MM.ProjectActive[1] = true;
+    LookAt("ProjectsPanel");
+    const auto order = [this] { return std::get<std::string>(game.Read("ConstructionProjects.Listed")); };
+    EXPECT_EQ(order(), "2 1 3 4 5 7");
+    Tap("ConstructionProjects.BeginProject2");
+    MM.ProjectActive[1] = false;
+    EXPECT_EQ(order(), "2 1 3 4 5 7");
+
+    for (int badge = 1; badge <= 7; ++badge)
+        MM.BadgeAcquired[badge] = true;
+    game.navigationManager.Back();
+    game.navigationManager.Open("ProjectsPanel");
+    EXPECT_EQ(order(), "1 2 3 4 7 5 8");
+}
+
+TEST_F(AtTheLoot, AHeldExchangeGoesOnFasterAndFasterUntilItIsLetGo) {
+    MM.Material[1] = 1e9;
+    MM.MaterialUnlocked[1] = true;
+    LookAt("InventoryPanel");
+    Tap("Inventory.OpenKento");
+    EXPECT_TRUE(game.navigationManager.Showing("InventoryPanel"));
+    Tap("Inventory.OpenDifar");
+    Settle();
+    player.Hold("+1 TECH SAMPLE", 4);
+    const double made = MM.ProcessedItems[1];
+    EXPECT_GT(made, 100);
+    player.Play(1);
+    EXPECT_EQ(MM.ProcessedItems[1], made);
+    player.Find(QString::number(made));
+    player.Find(QString::number(made - 100) + " / 100");
+}
+
+TEST_F(AtTheLoot, ADoubleTapOnTokeniumDoesNotSellIt) {
+    MM.Tokenium = 10;
+    MM.TokeniumUnlocked = true;
+    const BigDouble tokens = MM.AdTokens;
+    LookAt("InventoryPanel");
+    Tap("Inventory.OpenTokenium", 2);
+    EXPECT_TRUE(game.navigationManager.Showing("TokeniumExchange"));
+    EXPECT_EQ(MM.Tokenium, 10);
+    Settle();
+    Tap("Inventory.ExchangeTokenium", 2);
+    EXPECT_EQ(MM.Tokenium, 0);
+    EXPECT_EQ(MM.AdTokens, tokens + 5);
+}

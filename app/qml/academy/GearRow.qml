@@ -1,0 +1,128 @@
+import QtQuick
+import Quorbs
+
+// A piece of gear: what it raises, what it gives once its set is complete, and its next level. One that is still to be crafted
+// only tells of its set. The first of each set brings the set's name along.
+Column {
+    id: row
+
+    property string piece // "Purple1"
+    property var tones
+    readonly property string of: "Gear." + piece
+    readonly property string texts: "TextHandlerSpaceAcademy." + piece
+    readonly property color colour: Theme.gearSets[set.value] ?? Theme.ink
+
+    Reading { id: set; name: row.of + "Set" }
+    Reading { id: activated; name: row.of + "SetActive" }
+    Reading { id: crafted; name: row.of + "Crafted" }
+    Reading { id: picture; name: row.of + "Picture" }
+    Reading { id: setGives; name: row.texts + "SetBonusText" }
+    Reading { id: setRaises; name: row.of + "SetRaises" }
+
+    Loader {
+        active: row.piece.endsWith("1")
+        visible: active
+        width: parent.width; height: 32 * Theme.unit
+        sourceComponent: Item {
+            Caption { text: set.value + " SET"; color: row.colour; font.bold: true; size: 12; x: 4 * Theme.unit; height: 28 * Theme.unit }
+            Caption {
+                reading: row.texts + "SetItemsProgressText"
+                color: activated.value ? row.colour : Theme.quiet
+                size: 12
+                x: parent.width - width - 4 * Theme.unit; height: 28 * Theme.unit
+            }
+        }
+    }
+    Loader {
+        width: parent.width
+        sourceComponent: crafted.value ? owned : missing
+    }
+
+    Component {
+        id: owned
+        Card {
+            id: card
+
+            height: 96 * Theme.unit
+            tone: row.tones.bright
+            answersTo: level.text
+
+            Picture {
+                name: picture.value
+                tone: row.colour
+                width: 56 * Theme.unit; height: width
+                x: 8 * Theme.unit; y: 8 * Theme.unit
+            }
+            Figure {
+                id: level
+                reading: row.texts + "LevelText"
+                size: 10
+                tone: card.tone
+                x: 4 * Theme.unit; y: 69 * Theme.unit
+                width: 64 * Theme.unit; height: 16 * Theme.unit
+                horizontalAlignment: Text.AlignHCenter
+            }
+            Column {
+                x: 76 * Theme.unit; y: 12 * Theme.unit
+                width: parent.width - x - 12 * Theme.unit
+
+                Words { reading: row.of + "Name"; size: 14; font.bold: true; width: buy.x - parent.x - 8 * Theme.unit; height: 20 * Theme.unit }
+                SetBonus { width: buy.x - parent.x - 8 * Theme.unit; height: 20 * Theme.unit }
+                Bonus { which: 1 }
+                Bonus { which: 2 }
+            }
+            PriceButton {
+                id: buy
+                label: "UPGRADE"
+                reading: row.texts + "CostText"
+                affordable: "ButtonRecoloringAcademy." + row.piece + "Recolor"
+                tap: "Gear.Upgrade" + row.piece
+                tones: row.tones
+                x: parent.width - width - 8 * Theme.unit; y: 8 * Theme.unit
+                width: 96 * Theme.unit; height: 44 * Theme.unit
+            }
+        }
+    }
+    Component {
+        id: missing
+        Rectangle {
+            height: 36 * Theme.unit
+            radius: 12 * Theme.unit
+            color: Theme.low
+            border { width: Theme.line; color: Theme.card }
+
+            Picture {
+                name: picture.value
+                tone: row.colour
+                opacity: 0.35
+                width: 28 * Theme.unit; height: width
+                x: 22 * Theme.unit; y: 4 * Theme.unit
+            }
+            Words { reading: row.of + "Name"; color: Theme.quiet; font.bold: true; x: 76 * Theme.unit; width: 100 * Theme.unit; height: parent.height }
+            SetBonus { x: 184 * Theme.unit; width: parent.width - x - 12 * Theme.unit; height: parent.height }
+        }
+    }
+
+    component Bonus: Item {
+        id: bonus
+
+        property int which
+
+        width: parent.width; height: 16 * Theme.unit
+        Figure { id: factor; reading: row.texts + "Bonus" + bonus.which + "Text"; tone: row.tones.bright; height: parent.height }
+        Words {
+            text: ship.value + "  " + raises.value
+            color: Theme.quiet
+            font.family: Theme.sentences
+            x: factor.width + 8 * Theme.unit
+            width: parent.width - x; height: parent.height
+            Reading { id: ship; name: row.of + "Ship" + bonus.which }
+            Reading { id: raises; name: row.of + "Raises" + bonus.which }
+        }
+    }
+    component SetBonus: Words {
+        text: "SET " + setGives.value + " " + setRaises.value
+        color: activated.value ? row.colour : Theme.quiet
+        font.bold: activated.value
+    }
+}

@@ -1,0 +1,63 @@
+import QtQuick
+import Quorbs
+
+// What the blueprints of projects are for: the milestones that are open, what all reached ones give, and the long way.
+Page {
+    id: page
+
+    tones: Theme.gains.blueprint
+    onEnabledChanged: guard.restart()
+
+    Reading { id: open; name: "ConstructionMilestones.Open" }
+    Reading { id: totals; name: "ConstructionMilestones.Totals" }
+    Reading { id: reached; name: "ConstructionMilestones.MilestoneCounter" }
+
+    Hero {
+        id: blueprints
+        caption: "BLUEPRINTS"
+        reading: "TextHandlerSpaceAcademy.CurrentBlueprintsText"
+        answersTo: text
+        tone: page.tones.bright
+        detail: open.value ? "Every project brings some more" : "All milestones are reached"
+        height: 92 * Theme.unit
+    }
+    Scroll {
+        y: blueprints.height
+        width: page.width; height: parent.height - y
+        tones: page.tones
+
+        Repeater {
+            model: open.value.split(" ").filter(Boolean)
+            MilestoneCard { required property string modelData; milestone: modelData; tones: page.tones }
+        }
+        Group {
+            Caption { text: "YOUR BONUSES"; color: page.tones.bright; height: 24 * Theme.unit }
+            Repeater {
+                model: totals.value.split("\n").filter(Boolean)
+                MilestoneGift { required property string modelData; line: modelData; size: 14 }
+            }
+            Prose { visible: !totals.value; text: "Nothing yet. What your first milestone gives is yours for good."; size: 12; color: Theme.quiet; width: parent.width }
+        }
+        Group {
+            Caption { text: reached.value + " OF 33 REACHED"; color: page.tones.bright; height: 24 * Theme.unit }
+            Grid {
+                id: way
+                columns: 11
+                anchors.horizontalCenter: parent.horizontalCenter
+                Repeater {
+                    model: 33
+                    Badge {
+                        required property int index
+                        text: index + 1
+                        size: 10
+                        tone: Theme.faint
+                        bright: page.tones.bright
+                        filledBy: "ConstructionMilestones.Milestone" + (index + 1) + "Fill"
+                        width: Math.floor(way.parent.width / 11); height: width
+                    }
+                }
+            }
+        }
+    }
+    Guard { id: guard; anchors.fill: parent }
+}

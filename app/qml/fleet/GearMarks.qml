@@ -1,0 +1,24 @@
+import QtQuick
+import Quorbs
+
+// The gear that raises an install: a small sign in the colour of each piece's set.
+Row {
+    id: marks
+
+    property int ship
+    property int install
+
+    visible: icons.value
+    spacing: 2 * Theme.unit
+
+    Reading { id: icons; name: "Gear.Ship" + marks.ship + "Install" + marks.install + "FleetIcons" }
+    Repeater {
+        model: icons.value.split(" ").filter(Boolean)
+        Picture {
+            required property string modelData
+            name: "gear"
+            tone: Theme.gearSets[modelData]
+            width: 12 * Theme.unit; height: width
+        }
+    }
+}
