@@ -296,7 +296,6 @@ void AddConstruction(const Game& game, std::vector<Offer>& offers) {
                           .page = "milestones",
                           .currency = Offer::Materials,
                           .behind = {{game, "NavigationManager.MilestonesPanelClosed"}},
-                          .place = milestone("ConstructionMilestones.Milestone{}Open"),
                           .stock = {game, "TextHandlerSpaceAcademy.CurrentBlueprintsText"},
                           .button = milestone("ButtonRecoloringAcademy.Milestone{}Recolor"),
                           .tap = milestone.Name("ConstructionMilestones.BuyMilestone{}"),
