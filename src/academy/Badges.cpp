@@ -31,13 +31,13 @@ const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
     {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",   20,    1,     {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}}},
     {"TINKERING",   "ALL TECH UPGRADES POWER",                3,     1,     {{{"Badge3Bonus", Hardware + Software, 2}}}},
     {"LOOPERS",     "MODIFICATION POINTS (MP) GAINED",        4,     1,     {{{"Badge4Bonus", ModPoints, 2}}}},
-    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   55,    1,     {{{"Badge5Bonus", operations, 2, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}},
+    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   80,    1,     {{{"Badge5Bonus", operations, 2, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}},
     {"ENGINEERING", "ALL MISSIONS SPEED & EXP REWARD",        10,    1,     {{{"Badge6Bonus1", MissionSpeed, 2}, {"Badge6Bonus2", MissionXP, 2}}}},
-    {"MOMENTUM",    "TICK INTERVALS",                         20,    6,     {{{"Badge7Bonus", TickReduction, 0.25}}}},
-    {"IMPACTFUL",   "SHARDS GAINED",                          20,    7,     {{{"Badge8Bonus", Shards, 100}}}},
-    {"RESEARCHERS", "RP GAINED",                              22,    7,     {{{"Badge9Bonus", ResearchPoints, 100}}}},
-    {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        25,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}},
-    {"STIMPACK",    "AP & MISSION EXP",                       35,    9,     {{{"Badge11Bonus1", AcademyPoints, 1000}, {"Badge11Bonus2", MissionXP, 10}}}},
+    {"MOMENTUM",    "TICK INTERVALS",                         40,    6,     {{{"Badge7Bonus", TickReduction, 0.25}}}},
+    {"IMPACTFUL",   "SHARDS GAINED",                          40,    7,     {{{"Badge8Bonus", Shards, 100}}}},
+    {"RESEARCHERS", "RP GAINED",                              50,    7,     {{{"Badge9Bonus", ResearchPoints, 100}}}},
+    {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        70,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}},
+    {"STIMPACK",    "AP & MISSION EXP",                       100,   9,     {{{"Badge11Bonus1", AcademyPoints, 1000}, {"Badge11Bonus2", MissionXP, 10}}}},
 }}};
 // clang-format on
 

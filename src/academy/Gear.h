@@ -59,8 +59,8 @@ private:
     int Affordable() const;
 
     Numbered<Piece, pieceCount> pieces;
-    double GearUnlockBaseCost = 1, GearUnlockCostExponent = 7;
-    Numbered<float, 5> TierCost = {{1.1f, 1.12f, 1.14f, 1.16f, 1.18f}};
+    double GearUnlockBaseCost = 1, GearUnlockCostExponent = 10;
+    Numbered<float, 5> TierCost = {{2.f, 2.2f, 2.4f, 2.6f, 2.8f}};
     float GearBaseBonus1 = 1.01f, GearBaseBonus2 = 1.01f;
     Numbered<int, setCount> SetBonusRequirement = {{3, 4, 5, 5, 5}};
 

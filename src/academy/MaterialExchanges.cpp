@@ -20,24 +20,24 @@ MaterialExchanges::MaterialExchanges(Game& game)
     : Component(game), materials{{{
                            // clang-format off
           // into  gives  first price  grows by  and more  every
-          {1,      1,     20,          1.002,    0.0005,   500},
-          {1,      2,     20,          1.002,    0.003,    500},
-          {1,      5,     20,          1.002,    0.009,    500},
-          {2,      1,     50,          1.002,    0.0005,   500},
-          {2,      2,     50,          1.002,    0.003,    500},
-          {2,      5,     50,          1.002,    0.009,    500},
-          {3,      1,     100,         1.002,    0.0005,   500},
-          {3,      4,     100,         1.002,    0.006,    100},
+          {1,      1,     10,          1.05,     0.0005,   500},
+          {1,      2,     10,          1.06,     0.003,    500},
+          {1,      3,     20,          1.08,     0.009,    500},
+          {2,      1,     50,          1.05,     0.0005,   500},
+          {2,      2,     50,          1.06,     0.003,    500},
+          {2,      3,     100,         1.08,     0.009,    500},
+          {3,      1,     200,         1.05,     0.0005,   500},
+          {3,      2,     500,         1.06,     0.006,    100},
                            // clang-format on
                        }}},
       items{{{
           // clang-format off
           {"TechSample", "TechSamples", "TECH SAMPLES", "techSample", "TONTON EXCHANGE",
-           {{{{1, 0.01f, Goal::AllOutput}, {5, 0.05f, Goal::Shards}, {50, 0.2f, Goal::ModPoints}}}}},
+           {{{{1, 0.01f, Goal::AllOutput}, {5, 0.02f, Goal::Shards}, {50, 0.02f, Goal::ModPoints}}}}},
           {"FuelQuorb", "FuelQuorbs", "FUEL QUORBS", "fuelQuorb", "AURON EXCHANGE",
-           {{{{1, 0.05f, Goal::Quorbs}, {50, 0.5f, Goal::ResearchPoints}, {100, 0.5f, Goal::ModPoints}}}}},
+           {{{{1, 0.05f, Goal::Quorbs}, {50, 0.1f, Goal::ResearchPoints}, {100, 0.05f, Goal::ModPoints}}}}},
           {"DataCube", "DataCubes", "DATA CUBES", "dataCube", "EXODUS EXCHANGE",
-           {{{{1, 0.02f, Goal::AcademyPoints}, {5, 0.5f, Goal::Quorbs}, {250, 2.f, Goal::Shards}}}}},
+           {{{{1, 0.02f, Goal::AcademyPoints}, {5, 0.2f, Goal::Quorbs}, {250, 0.5f, Goal::Shards}}}}},
           // clang-format on
       }}},
       hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false}) {

@@ -45,6 +45,6 @@ private:
 
     Numbered<Material, Loot::materials> materials;
     Numbered<Item, itemCount> items;
-    int MultiplerRequirement = 100;
+    int MultiplerRequirement = 250;
     HoldRepeat hold;
 };

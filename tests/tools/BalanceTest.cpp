@@ -137,12 +137,55 @@ TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
                            {"first mission", founded, founded + day},
                            {"badge 1", founded + hour, founded + 2 * day},
                            {"unit 1 evolution 1", founded + 6 * hour, founded + 5 * day},
+                           {"1 pieces of gear", founded, founded + day},
+                           {"project 1", founded + hour, founded + 2 * day},
                            {"planet 2", founded + 2 * day, founded + 8 * day}});
     EXPECT_GT(Latest(player, "AP a day"), 3);
     EXPECT_LT(Latest(player, "AP a day"), 8);
+    ExpectToReach(player, {{"expansion 1", founded + 4 * day, founded + 11 * day}});
+    EXPECT_GT(player.diary.Reached("3 pieces of gear"), founded);
+    EXPECT_FALSE(player.diary.Reached("22 pieces of gear"));
 }
 
-// What the campaigns pay, one after the other, buys the first badge after the third mission and the last one at the end.
+// A project opens with a mission's loot or with badges.
+TEST(BalanceTest, EachProjectCanBePaidWhenItOpens) {
+    Phone phone;
+    Game game(phone.platform());
+    MasterManager& MM = game.state;
+    const auto expectToBegin = [&](int projects) {
+        int open = 0;
+        for (int project = 1; project <= projectCount; ++project)
+            if (game.constructionProjects.IsOpen(project)) {
+                ++open;
+                EXPECT_TRUE(game.constructionProjects.CanBegin(project)) << project;
+            }
+        EXPECT_GE(open, projects);
+    };
+    for (int mission = 1; mission <= missionCount; ++mission) {
+        if (IsFarm(mission))
+            continue;
+        SCOPED_TRACE(mission);
+        const int planet = PlanetOf(mission);
+        MM.PlanetUnlocked[planet] = MM.CampaignMissionCompleted[planet][NumberOf(mission)] = true;
+        const auto bring = [&](int from, double times) {
+            for (const Loot& loot : game.missions.Row(from).loot)
+                if (Loot::IsMaterial(loot.kind))
+                    game.inventory.Add(loot.kind, loot.amount * times);
+        };
+        bring(mission, 1);
+        for (int farm = 1; farm <= farmCount; ++farm)
+            if (game.missions.IsOpen(FarmMission(planet, farm)))
+                bring(FarmMission(planet, farm), 1e4);
+        game.inventory.ClaimAllLootReports();
+        expectToBegin(mission > 1);
+    }
+    std::ranges::fill(MM.BadgeAcquired, true);
+    for (BigDouble& stock : MM.Material)
+        stock = 1e12; // what farms have brought by then
+    expectToBegin(projectCount);
+}
+
+// The campaigns and the projects of seven expansions pay for all, the third mission for the first.
 TEST(BalanceTest, EachConstructionPaysForItsBadges) {
     Phone phone;
     Game game(phone.platform());
@@ -163,6 +206,9 @@ TEST(BalanceTest, EachConstructionPaysForItsBadges) {
         buyBadges();
         EXPECT_EQ(game.badges.BadgesAcquired() > 0, mission >= 3) << mission;
     }
+    EXPECT_LT(game.badges.BadgesAcquired(), 11);
+    MM.InnovationCores += 28 * 35 / 4;
+    buyBadges();
     EXPECT_EQ(game.badges.BadgesAcquired(), 11);
     EXPECT_GT(game.tickHandler.MaxTickTime(), 7.5);
 }

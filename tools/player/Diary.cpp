@@ -32,6 +32,31 @@ BigDouble Units(const Game& game) {
     return std::accumulate(units.begin(), units.end(), BigDouble());
 }
 
+BigDouble Items(const Game& game) {
+    const auto& made = game.state.ProcessedItems;
+    return std::accumulate(made.begin(), made.end(), BigDouble());
+}
+
+// What the academy brings one after the other
+const struct {
+    const char* name;
+    int (*count)(const Game&);
+} academyParts[] = {
+    {"mission 1.", [](const Game& game) { return game.state.PlanetCampaignProgress[1]; }},
+    {"mission 2.", [](const Game& game) { return game.state.PlanetCampaignProgress[2]; }},
+    {"mission 3.", [](const Game& game) { return game.state.PlanetCampaignProgress[3]; }},
+    {"gear ", [](const Game& game) { return game.state.GearUnlockedCount; }},
+    {"expansion ", [](const Game& game) { return game.state.ProjectsMainPageLevel; }},
+    {"milestone ", [](const Game& game) { return game.constructionMilestones.MilestoneCounter(); }},
+};
+
+std::vector<int> AcademyProgress(const Game& game) {
+    std::vector<int> progress;
+    for (const auto& part : academyParts)
+        progress.push_back(part.count(game));
+    return progress;
+}
+
 BigDouble Materials(const Game& game) {
     const auto& stock = game.state.Material;
     return std::accumulate(stock.begin(), stock.end(), BigDouble());
@@ -92,6 +117,13 @@ std::vector<Diary::Milestone> Milestones() {
     each("planet {} campaign", {1, 2, 3},
          [](const Game& game, int planet) { return game.state.PlanetCampaignProgress[planet] == campaignCount; });
     each("badge {}", {1, 3, 6, 9, 11}, [](const Game& game, int badges) { return game.badges.BadgesAcquired() >= badges; });
+    each("{} pieces of gear", {1, 3, 12, 22}, [](const Game& game, int pieces) { return game.state.GearUnlockedCount >= pieces; });
+    each("project {}", {1, 2, 3, 4, 5, 6, 7, 8, 9},
+         [](const Game& game, int project) { return game.state.ProjectLevel[project] > 0; });
+    each("expansion {}", {1, 2, 3, 4, 5, 6, 7},
+         [](const Game& game, int expansion) { return game.state.ProjectsMainPageLevel >= expansion; });
+    each("{} milestones", {1, 12, 33},
+         [](const Game& game, int milestones) { return game.constructionMilestones.MilestoneCounter() >= milestones; });
     for (int unit = 1; unit <= unitCount; ++unit)
         each("unit " + std::to_string(unit) + " evolution {}", {1, 5},
              [unit](const Game& game, int stage) { return game.state.PersonnelEvo[unit] >= stage; });
@@ -135,6 +167,10 @@ const std::vector<Figure> figures = {
     {"Units",      Figure::Plain,    Units},
     {"Missions",   Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Missions); }},
     {"Materials",  Figure::Power,    Materials},
+    {"Items",      Figure::Plain,    Items},
+    {"Projects",   Figure::Plain,    [](const Game& game) { return BigDouble(game.constructionProjects.ProjectsCompleted()); }},
+    {"Expansions", Figure::Power,    [](const Game& game) { return game.expansions.ExpansionQuorbBonus(); }},
+    {"Gear",       Figure::Plain,    [](const Game& game) { return BigDouble(game.gear.TotalGearLevels()); }},
 };
 // clang-format on
 
@@ -143,7 +179,7 @@ Diary::Diary() : milestones(Milestones()) {}
 void Diary::Begin(const Game& game, double time) {
     start = time;
     researched = game.state.RULevel;
-    campaigns = game.state.PlanetCampaignProgress;
+    academy = AcademyProgress(game);
     for (Purse& purse : purses) {
         purse.allTime = AllTime(game.state, purse.currency);
         purse.inReach = time;
@@ -157,7 +193,7 @@ void Diary::Watch(const Game& game, double time) {
         if (!milestone.time && milestone.reached(game))
             milestone.time = time;
     WatchResearch(game, time);
-    WatchCampaigns(game, time);
+    WatchAcademy(game, time);
     if (!resets.empty())
         WatchRun(game, time, resets.back());
     if (time >= samples.back().time + betweenSamples)
@@ -174,10 +210,11 @@ void Diary::WatchResearch(const Game& game, double time) {
     }
 }
 
-void Diary::WatchCampaigns(const Game& game, double time) {
-    for (int planet = 1; planet <= planetCount; ++planet)
-        for (int& done = campaigns[planet]; done < game.state.PlanetCampaignProgress[planet];)
-            firsts.push_back({time, "mission " + std::to_string(planet) + "." + std::to_string(++done), 0});
+void Diary::WatchAcademy(const Game& game, double time) {
+    const std::vector<int> now = AcademyProgress(game);
+    for (std::size_t part = 0; part < now.size(); ++part)
+        while (academy[part] < now[part])
+            firsts.push_back({time, academyParts[part].name + std::to_string(++academy[part]), 0});
 }
 
 // A run may catch up while the player is away; then the last forecast tells when.

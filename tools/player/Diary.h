@@ -80,10 +80,10 @@ public:
 
 private:
     void WatchResearch(const Game& game, double time);
-    void WatchCampaigns(const Game& game, double time);
+    void WatchAcademy(const Game& game, double time);
     void WatchRun(const Game& game, double time, Reset& reset);
 
     decltype(SavedState::RULevel) researched = {};
-    decltype(SavedState::PlanetCampaignProgress) campaigns = {};
-    double forecast = 0; // when this run will be as far as the last
+    std::vector<int> academy; // how far each part of it is
+    double forecast = 0;      // when this run will be as far as the last
 };

@@ -8,12 +8,13 @@ bool Offer::Open() const {
 }
 
 bool Claim::Waits() const {
-    return (!mark || mark.Shows()) && std::ranges::none_of(behind, &Reading::Shows);
+    return (!mark || (least > 0 ? mark.Number() >= least : mark.Shows())) && std::ranges::none_of(behind, &Reading::Shows);
 }
 
 namespace {
 
-constexpr int levelsInACard = 10;
+constexpr int levelsInACard = 10, levelsInAPieceOfGear = 30;
+constexpr double tokensWorthTheWay = 10;
 
 // The names of one item: patterns, filled with its number and with that of its family.
 struct Item {
@@ -276,7 +277,78 @@ void AddAcademy(const Game& game, std::vector<Offer>& offers) {
     }
 }
 
+void AddConstruction(const Game& game, std::vector<Offer>& offers) {
+    for (int number = projectCount; number >= 1; --number) {
+        const Item project(game, number);
+        offers.push_back({.name = project.Name("project {}"),
+                          .page = "projects",
+                          .currency = Offer::Materials,
+                          .behind = {{game, "NavigationManager.ProjectsPanelClosed"},
+                                     project("ConstructionProjects.Project{}Overlay"),
+                                     project("ConstructionProjects.Project{}Activated")},
+                          .button = project("ButtonRecoloringAcademy.Project{}Recolor"),
+                          .tap = project.Name("ConstructionProjects.BeginProject{}"),
+                          .opens = true});
+    }
+    for (int number = 1; number <= ConstructionMilestones::milestoneCount; ++number) {
+        const Item milestone(game, number);
+        offers.push_back({.name = "blueprints",
+                          .page = "milestones",
+                          .currency = Offer::Materials,
+                          .behind = {{game, "NavigationManager.MilestonesPanelClosed"}},
+                          .stock = {game, "TextHandlerSpaceAcademy.CurrentBlueprintsText"},
+                          .button = milestone("ButtonRecoloringAcademy.Milestone{}Recolor"),
+                          .tap = milestone.Name("ConstructionMilestones.BuyMilestone{}"),
+                          .opens = true});
+    }
+    for (const auto& [word, number] : materialNames) {
+        const Item material(game, number), exchange(game, word);
+        offers.push_back({.name = exchange.Name("{} exchange"),
+                          .page = "exchanges",
+                          .currency = Offer::Materials,
+                          .behind = {{game, "NavigationManager.InventoryPanelClosed"}},
+                          .price = material("TextHandlerSpaceAcademy.Exchange{}CostText"),
+                          .stock = Item(game, Loot::Difar + number - 1)("TextHandlerSpaceAcademy.Stock{}Text"),
+                          .button = material("ButtonRecoloringAcademy.Exchange{}Recolor"),
+                          .tap = exchange.Name("Inventory.Exchange{}"),
+                          .hold = exchange.Name("Inventory.Start{}Hold")});
+    }
+}
+
+void AddGear(const Game& game, std::vector<Offer>& offers) {
+    const Reading closed(game, "NavigationManager.GearPanelClosed");
+    offers.push_back({.name = "new gear",
+                      .page = "gear",
+                      .currency = Offer::AcademyPoints,
+                      .behind = {closed, {game, "Gear.AllGearAcquiredOverlay"}, {game, "Gear.GearAvailable"}},
+                      .price = {game, "TextHandlerSpaceAcademy.GearUnlockCostText"},
+                      .button = {game, "Gear.CanCraft"},
+                      .tap = "Gear.ShowTwoUnlockablePieces",
+                      .opens = true,
+                      .levels = levelsInAPieceOfGear});
+    std::istringstream pieces(std::get<std::string>(game.Read("Gear.Pieces")));
+    for (std::string word; pieces >> word;) {
+        const Item piece(game, word);
+        offers.push_back({.name = "gear levels",
+                          .page = "gear",
+                          .currency = Offer::AcademyPoints,
+                          .behind = {closed},
+                          .place = piece("Gear.{}Crafted"),
+                          .price = piece("TextHandlerSpaceAcademy.{}CostText"),
+                          .button = piece("ButtonRecoloringAcademy.{}Recolor"),
+                          .tap = piece.Name("Gear.Upgrade{}")});
+    }
+}
+
 void AddDiamondShop(const Game& game, std::vector<Offer>& offers) {
+    offers.push_back({.name = "Tokenium rate",
+                      .page = "Tokenium",
+                      .currency = Offer::Diamonds,
+                      .behind = {{game, "NavigationManager.TokeniumExchangeClosed"}, {game, "Inventory.TokeniumDiamondUpgMaxed"}},
+                      .place = Item(game, Loot::Tokenium)("Inventory.Stock{}Unlocked"),
+                      .price = {game, "TextHandlerSpaceAcademy.TokeniumDiamondUpgCostText"},
+                      .button = {game, "Inventory.CanUpgradeTokenium"},
+                      .tap = "Inventory.TokeniumDiamondUpgrade"});
     for (int number = 1; number <= game.state.DULevel.size; ++number) {
         const Item upgrade(game, number);
         offers.push_back({.name = upgrade.Name("DU{}"),
@@ -325,7 +397,7 @@ void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
     for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddAutomations, AddLevelPoints, AddModifiers,
-                           AddShardUpgrades, AddAcademy, AddDiamondShop, AddTokenShop})
+                           AddShardUpgrades, AddAcademy, AddConstruction, AddGear, AddDiamondShop, AddTokenShop})
         add(game, offers);
     return offers;
 }
@@ -338,6 +410,7 @@ std::vector<Claim> AllClaims(const Game& game) {
         Ids ids;
         const char *mark, *done;
         std::vector<const char*> taps;
+        double least = 0;
     } table[] = {
         // clang-format off
         {"booster",       "Booster",          one, nullptr, "AdManager.BoostStep5",
@@ -365,14 +438,18 @@ std::vector<Claim> AllClaims(const Game& game) {
              {"ConstructionProjects.BuildOutpost"}},
         {"loot",          "LootReportsPanel", one, "Inventory.LootReportBox1", nullptr,
              {"Inventory.ClaimAllLootReports"}},
+        {"expansions",    "ExpansionPanel",   one, "ConstructionProjects.CanClaimExpansion", nullptr,
+             {"ConstructionProjects.ClaimNextExpansion"}},
+        {"Tokenium",      "TokeniumExchange", one, "TextHandlerSpaceAcademy.GetThisManyTokensText", nullptr,
+             {"Inventory.ExchangeTokenium"}, tokensWorthTheWay},
         // clang-format on
     };
 
     std::vector<Claim> claims;
-    for (const auto& [page, place, ids, mark, done, taps] : table)
+    for (const auto& [page, place, ids, mark, done, taps, least] : table)
         for (const auto& [id, number] : ids) {
             const Item item(game, id);
-            Claim claim{page, {Item(game, place)("NavigationManager.{}Closed")}, mark ? item(mark) : Reading(), {}};
+            Claim claim{page, {Item(game, place)("NavigationManager.{}Closed")}, mark ? item(mark) : Reading(), {}, least};
             if (done)
                 claim.behind.push_back(item(done));
             for (const char* tap : taps)

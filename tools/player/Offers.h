@@ -4,7 +4,7 @@
 
 // Something to spend on, told by what the screen shows of it.
 struct Offer {
-    enum Currency { Quorbs, Points, ModPoints, Shards, ResearchPoints, Diamonds, Tokens, Cores };
+    enum Currency { Quorbs, Points, Materials, ModPoints, Shards, ResearchPoints, Diamonds, Tokens, Cores, AcademyPoints };
 
     std::string name;
     std::string page;                 // offers of one page need no way from one to the next
@@ -12,6 +12,7 @@ struct Offer {
     std::vector<Reading> behind = {}; // nothing of this may show
     Reading place = {};               // this must show, if there is any
     Reading price = {};
+    Reading stock = {};                // of the material that pays for it
     Reading button;                    // lit while it can be bought
     Reading running = {};              // of a research: a tap would stop it
     std::string sheet = {};            // a tap that has to come first
@@ -19,7 +20,7 @@ struct Offer {
     bool opens = false;                // opens something new, which is worth saving for whatever it produces
     bool outlasts = false;             // the loop, although Quorbs pay for it
     int ship = 0, install = 0;         // that a rank point buys
-    double levels = 1;                 // in the shops: so many levels of an upgrade it seems worth
+    double levels = 1;                 // of an upgrade that it seems worth: he saves up for it
     std::function<bool()> wanted = {}; // if it isn't always
 
     bool Open() const;
@@ -36,6 +37,7 @@ struct Claim {
     std::vector<Reading> behind = {}; // nothing of this may show
     Reading mark = {};                // this must show, if there is any
     std::vector<std::string> taps;    // all of one button
+    double least = 0;                 // that its mark must tell, where it is a number that grows all the time
 
     bool Waits() const;
 };

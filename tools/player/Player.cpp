@@ -17,6 +17,7 @@ constexpr int framesOfAPass = 16;  // that automation takes after a tick, one a 
 constexpr int tapsToAPage = 2;
 
 constexpr double cheap = 1 / 30.0;           // of what the player has
+constexpr double cheapExchange = 1 / 100.0;  // the rest of a material is for projects
 constexpr double withinReach = 20 * minute;  // what takes longer to save for is not thought about
 constexpr double timeToRebuild = 4 * minute; // of the visit, after a reset
 constexpr double timeToLeave = 15;           // of the visit, for the laboratory
@@ -187,6 +188,8 @@ double Player::UntilTick() const {
 // Puts away what has come up.
 void Player::Look() {
     game->events.Take();
+    if (Reading(*game, "Gear.GearAvailable").Shows())
+        TakeGear();
     if (game->navigationManager.PanelIsOpen())
         game->Tap("NavigationManager.Back");
     for (const Reading tutorial(*game, "DialogueManager.TutorialBox"); tutorial.Shows();)
@@ -214,6 +217,7 @@ void Player::PlayWithCare() {
     Shop(Offer::Diamonds);
     Shop(Offer::Tokens);
     Shop(Offer::Cores);
+    Shop(Offer::AcademyPoints);
     BuyWhatIsCheap();
     Automate();
     if (const Offer* best = time == before ? BestBuy() : nullptr)
@@ -277,7 +281,7 @@ void Player::SpendShards() {
             return;
         if (!cheapest->opens && Reading(*game, "ShardMining.FastBuyButton").Shows() &&
             Reading(*game, "ShardMining.AffordableText").Number() > worthAFastBuy)
-            FastBuy(cheapest->page);
+            FastBuy(cheapest->page, {"NavigationManager.ShardUnfinishedMilestones", "ShardMining.FastBuyButtonMethodShards"});
         else
             Buy(*cheapest);
     }
@@ -337,12 +341,19 @@ void Player::PrepareToLeave() {
     Wait(leaves - time);
 }
 
-// It knows only the rows of the list as it was last laid out.
-void Player::FastBuy(const std::string& where) {
+// That of shards knows only the rows of the list as it was last laid out.
+void Player::FastBuy(const std::string& where, std::initializer_list<const char*> taps) {
     GoTo(where);
-    Tap("NavigationManager.ShardUnfinishedMilestones");
     diary.purchases.push_back(time);
-    Tap("ShardMining.FastBuyButtonMethodShards");
+    for (const char* tap : taps)
+        Tap(tap);
+}
+
+// The first of those that are offered.
+void Player::TakeGear() {
+    GoTo("gear");
+    const auto offer = std::get<std::string>(game->Read("Gear.Offer"));
+    Tap("Gear.Unlock" + offer.substr(0, offer.find(' ')));
 }
 
 // Cheapest first. A card counts as several levels, so its turn comes early and he saves up for it.
@@ -359,15 +370,21 @@ void Player::Shop(Offer::Currency currency) {
         }
         if (!next || !next->CanBuy())
             return;
-        Buy(*next);
+        if (currency == Offer::AcademyPoints && Reading(*game, "Gear.AllGearAcquiredOverlay").Shows() &&
+            Reading(*game, "Gear.AffordableText").Number() > worthAFastBuy)
+            FastBuy(next->page, {"Gear.FastBuyButtonMethodGear"});
+        else
+            Buy(*next);
     }
 }
 
 // One round of the pages. What opens something is bought at any price.
 void Player::BuyWhatIsCheap() {
     for (const Offer& offer : offers) {
-        const auto isCheap = [&] { return offer.price.Number() < game->state.Quorbs * cheap; };
-        if (offer.currency > Offer::Points || !IsHere() || LoadoutIsAtWork(offer.ship) || !CanBuy(offer))
+        const auto isCheap = [&] {
+            return offer.price.Number() < (offer.stock ? offer.stock.Number() * cheapExchange : game->state.Quorbs * cheap);
+        };
+        if (offer.currency > Offer::Materials || !IsHere() || LoadoutIsAtWork(offer.ship) || !CanBuy(offer))
             continue;
         if (offer.currency == Offer::Points)
             SpendPoints(offer.page);

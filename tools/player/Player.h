@@ -64,7 +64,8 @@ private:
     BigDouble ResearchPointsAfter(double seconds) const;
     void SpendResearchPoints();
     void PrepareToLeave();
-    void FastBuy(const std::string& where);
+    void FastBuy(const std::string& where, std::initializer_list<const char*> taps);
+    void TakeGear();
     void Shop(Offer::Currency currency);
     void BuyWhatIsCheap();
     void SpendPoints(const std::string& where);
