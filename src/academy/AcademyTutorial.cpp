@@ -64,10 +64,14 @@ void AcademyTutorial::AfterFirstPersonnel() {
         game.dialogueManager.Begin(DialogueManager::AcademyAfterPersonnel);
 }
 
-// Who wants no tutorial finds his own way, here and below.
+bool AcademyTutorial::MayLead() const {
+    return !MM.TutorialDisabled && !game.dialogueManager.IsTelling();
+}
+
+// Whoever wants no tutorial finds his own way, here and below, and so does whoever has made Pim speak of something else.
 Routine AcademyTutorial::GoToMissionTutorial() {
     co_await betweenSteps;
-    if (!MM.TutorialDisabled && game.navigationManager.Showing("PersonnelPanel"))
+    if (MayLead() && game.navigationManager.Showing("PersonnelPanel"))
         game.navigationManager.Open("MissionOverview");
 }
 
@@ -100,12 +104,12 @@ Routine AcademyTutorial::GoToLootReports() {
     const NavigationManager& places = game.navigationManager;
     const auto whereHeIs = [this] { return std::get<std::string>(game.Read("NavigationManager.Layers")); };
     std::string left = whereHeIs();
-    while (!MM.TutorialDisabled && !game.missionPanel.IsPicking() && places.IsWithin("MissionOverview") && whereHeIs() == left) {
+    while (MayLead() && !game.missionPanel.IsPicking() && places.IsWithin("MissionOverview") && whereHeIs() == left) {
         game.navigationManager.Back();
         left = whereHeIs();
         co_await betweenSteps;
     }
-    if (places.Showing("MainAcademyView") && !MM.FirstLootClaimDone)
+    if (!game.dialogueManager.IsTelling() && places.Showing("MainAcademyView") && !MM.FirstLootClaimDone)
         game.dialogueManager.Begin(DialogueManager::FirstLoot);
 }
 

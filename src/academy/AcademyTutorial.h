@@ -28,6 +28,7 @@ public:
     Routine GoToLootReports();
 
 private:
+    bool MayLead() const;
     Routine StartMissionTutorial();
     Routine AfterMissionTutorial();
 

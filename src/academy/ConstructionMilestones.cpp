@@ -27,17 +27,17 @@ int OpensAt(int milestone) { // with so many others acquired
 // clang-format off
 const Numbered<ConstructionMilestones::Row, ConstructionMilestones::milestoneCount>
 ConstructionMilestones::startMilestones = {{{
-    {2,    {{{Quorbs, 1.5f}, {Shards, 1.1f}}}},
-    {3,    {{{ModPoints, 1.05f}}}},
-    {4,    {{{ResearchPoints, 1.1f}, {Quorbs, 1.5f}, {Installs(3), 1}}}},
-    {4,    {{{AcademyPoints, 1.3f}, {Installs(2), 1}}}},
-    {5,    {{{Shards, 1.1f}, {Installs(1), 1}}}},
-    {6,    {{{Quorbs, 1.5f}, {ModPoints, 1.05f}}}},
-    {7,    {{{ResearchPoints, 1.1f}, {Installs(5), 1}, {Installs(6), 1}}}},
-    {8,    {{{Quorbs, 1.5f}, {Shards, 1.1f}}}},
-    {8,    {{{ModPoints, 1.05f}, {Shards, 1.1f}, {ResearchPoints, 1.1f}}}},
-    {9,    {{{Shards, 1.1f}, {ResearchPoints, 1.1f}, {Installs(3), 1}}}},
-    {10,   {{{AcademyPoints, 1.3f}, {Quorbs, 1.5f}, {Installs(6), 1}}}},
+    {2,    {{{Quorbs, 1.5}, {Shards, 1.1}}}},
+    {3,    {{{ModPoints, 1.05}}}},
+    {4,    {{{ResearchPoints, 1.1}, {Quorbs, 1.5}, {Installs(3), 1}}}},
+    {4,    {{{AcademyPoints, 1.3}, {Installs(2), 1}}}},
+    {5,    {{{Shards, 1.1}, {Installs(1), 1}}}},
+    {6,    {{{Quorbs, 1.5}, {ModPoints, 1.05}}}},
+    {7,    {{{ResearchPoints, 1.1}, {Installs(5), 1}, {Installs(6), 1}}}},
+    {8,    {{{Quorbs, 1.5}, {Shards, 1.1}}}},
+    {8,    {{{ModPoints, 1.05}, {Shards, 1.1}, {ResearchPoints, 1.1}}}},
+    {9,    {{{Shards, 1.1}, {ResearchPoints, 1.1}, {Installs(3), 1}}}},
+    {10,   {{{AcademyPoints, 1.3}, {Quorbs, 1.5}, {Installs(6), 1}}}},
     {11,   {{{Installs(2), 1}, {Installs(7), 1}, {Installs(5), 1}}}},
     {12,   {{{ModPoints, 1.2}, {Shards, 1.5}, {AcademyPoints, 1.5}}}},
     {13,   {{{Quorbs, 5}, {AcademyPoints, 1.5}, {Installs(7), 2}}}},
@@ -51,15 +51,15 @@ ConstructionMilestones::startMilestones = {{{
     {25,   {{{Shards, 1.5}, {Installs(1), 2}}}},
     {30,   {{{Quorbs, 5}, {ModPoints, 1.2}}}},
     {40,   {{{ResearchPoints, 1.5}, {Installs(5), 2}, {Installs(6), 2}}}},
-    {50,   {{{ModPoints, 1.3}, {Shards, 2.0}, {ResearchPoints, 2.0}}}},
-    {60,   {{{AcademyPoints, 2.0}}}},
+    {50,   {{{ModPoints, 1.3}, {Shards, 2}, {ResearchPoints, 2}}}},
+    {60,   {{{AcademyPoints, 2}}}},
     {70,   {{{Installs(1), 5}, {Installs(2), 5}, {Installs(5), 5}}}},
     {80,   {{{Quorbs, 10}, {ModPoints, 1.3}}}},
-    {90,   {{{Quorbs, 10}, {Shards, 2.0}}}},
-    {100,  {{{Quorbs, 10}, {ResearchPoints, 2.0}}}},
-    {120,  {{{AcademyPoints, 2.0}, {Quorbs, 10}, {Installs(6), 5}}}},
-    {150,  {{{Quorbs, 10}, {AcademyPoints, 2.0}, {Installs(7), 5}}}},
-    {180,  {{{ModPoints, 1.3}, {AcademyPoints, 2.0}, {Installs(3), 5}}}},}}};
+    {90,   {{{Quorbs, 10}, {Shards, 2}}}},
+    {100,  {{{Quorbs, 10}, {ResearchPoints, 2}}}},
+    {120,  {{{AcademyPoints, 2}, {Quorbs, 10}, {Installs(6), 5}}}},
+    {150,  {{{Quorbs, 10}, {AcademyPoints, 2}, {Installs(7), 5}}}},
+    {180,  {{{ModPoints, 1.3}, {AcademyPoints, 2}, {Installs(3), 5}}}},}}};
 // clang-format on
 
 ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), rows(startMilestones) {

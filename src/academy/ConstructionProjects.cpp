@@ -189,14 +189,22 @@ BigDouble ConstructionProjects::TotalBonus(int project, int place, int more) con
     return Pow(rows[project].bonuses[place].base, MM.ProjectLevel[project] + more);
 }
 
-bool ConstructionProjects::CanBegin(int project) const {
+bool ConstructionProjects::IsCovered(int project, auto more) const {
     if (MM.ProjectActive[project] || !IsOpen(project))
         return false;
     for (int place = 1; place <= 4; ++place)
         if (const Loot::Kind material = rows[project].prices[place].material)
-            if (MM.Material[Loot::Number(material)] < Cost(project, place))
+            if (MM.Material[Loot::Number(material)] + more(Loot::Number(material)) < Cost(project, place))
                 return false;
     return true;
+}
+
+bool ConstructionProjects::CanBegin(int project) const {
+    return IsCovered(project, [](int) { return 0; });
+}
+
+bool ConstructionProjects::CouldBegin(int project) const {
+    return IsCovered(project, [this](int material) { return MM.ClaimableMaterial[material]; });
 }
 
 void ConstructionProjects::BeginProject(int project) {
@@ -214,7 +222,7 @@ void ConstructionProjects::TickProjectTime() {
     for (int project = 1; project <= projectCount; ++project)
         if (MM.ProjectActive[project]) {
             MM.ProjectSecondsProgress[project] += 1;
-            if (Completes(project))
+            if (CompleteIfDue(project))
                 game.events.Emit(
                     {.kind = Event::Notice,
                      .name = "Message",
@@ -230,12 +238,12 @@ int ConstructionProjects::OfflineProjectTicker(float seconds) {
     for (int project = 1; project <= projectCount; ++project)
         if (MM.ProjectActive[project]) {
             MM.ProjectSecondsProgress[project] += away;
-            completed += Completes(project);
+            completed += CompleteIfDue(project);
         }
     return completed;
 }
 
-bool ConstructionProjects::Completes(int project) {
+bool ConstructionProjects::CompleteIfDue(int project) {
     if (MM.ProjectSecondsProgress[project] < Seconds(project))
         return false;
     CompleteProject(project);

@@ -12,7 +12,7 @@ constexpr double before = 0.5, after = 1; // seconds
 constexpr double betweenSteps = 0.02;
 constexpr int steps = 50;
 
-// The last building, and what each brings into the formula of the ones before.
+// The buildings, and what each brings into the formula of the ones before.
 constexpr struct {
     const char *name, *formula;
 } buildings[] = {
@@ -50,7 +50,7 @@ void Expansions::Show() {
     const Ids all = Ids::Numbers(0, lastBuilding);
     game.readings("ConstructionProjects.Building{}Object", all, [this](int building) { return Shown(building); });
     game.readings("ConstructionProjects.Building{}GreenObject", all,
-                  [this](int building) { return building == rising ? green : 0; });
+                  [this](int building) { return building == rising ? scaffold : 0; });
     game.readings("ConstructionProjects.Building{}Name", all, [](int building) { return std::string(buildings[building].name); });
     game.readings("ConstructionProjects.ExpansionFormula{}Text", all,
                   [](int building) { return std::string(buildings[building].formula); });
@@ -63,11 +63,10 @@ void Expansions::Show() {
     game.readings("ConstructionProjects.ExpansionCurrentBonusNumbersText",
                   [this] { return "x" + Display(ExpansionQuorbBonus(), TwoDecimals); });
     game.readings("ConstructionProjects.ExpansionNextBonusNumbersText", [this] {
-        return IsMaxed() ? "MAXED" : "x" + Display(std::max(ExpansionNextQuorbBonus(), BigDouble(1)), TwoDecimals);
+        // From the fourth on no building brings less than those before it, though its preview may say so.
+        const BigDouble least = MM.ProjectsMainPageLevel >= 3 ? ExpansionQuorbBonus() : 1;
+        return IsMaxed() ? "MAXED" : "x" + Display(std::max(ExpansionNextQuorbBonus(), least), TwoDecimals);
     });
-    // From here on no building brings less than those before it, though its preview may say so.
-    game.readings("ConstructionProjects.ExpansionPreviewFallsShort",
-                  [this] { return MM.ProjectsMainPageLevel >= 3 && ExpansionNextQuorbBonus() < ExpansionQuorbBonus(); });
     game.readings("ConstructionProjects.ExpansionInsideFillText", [this] {
         return IsMaxed() ? "EXPANSIONS MAXED"
                          : std::to_string(MM.ProjectsMainPageProgress) + " / " + std::to_string(ExpansionProjectRequirement());
@@ -84,7 +83,7 @@ void Expansions::Show() {
 void Expansions::InitializeExpansions() {
     builder.Stop();
     rising = 0;
-    green = building = 0;
+    scaffold = finished = 0;
     for (int expansion = 1; expansion <= lastBuilding; ++expansion)
         MM.ExpansionClaimed[expansion] = expansion <= MM.ProjectsMainPageLevel;
 }
@@ -149,24 +148,24 @@ void Expansions::BuildOutpost() {
 
 double Expansions::Shown(int which) const {
     const bool stands = which == 0 ? MM.OutpostBuilt : MM.ExpansionClaimed[which];
-    return IsBuilding() && which == rising ? building : stands;
+    return IsBuilding() && which == rising ? finished : stands;
 }
 
 // Whoever leaves meanwhile finds it finished, or begins the outpost again after a restart.
 Routine Expansions::BuildingBuilder(int which) {
     rising = which;
-    green = building = 0;
+    scaffold = finished = 0;
     const bool isExpansion = which > 0;
     if (isExpansion && game.navigationManager.Showing("ExpansionPanel"))
         game.navigationManager.Open("MainAcademyView");
     co_await before;
     for (int step = 1; step <= steps; ++step) {
-        green = double(step) / steps;
+        scaffold = double(step) / steps;
         co_await betweenSteps;
     }
     for (int step = 1; step <= steps; ++step) {
-        building = double(step) / steps;
-        green = 1 - building;
+        finished = double(step) / steps;
+        scaffold = 1 - finished;
         co_await betweenSteps;
     }
     co_await after;

@@ -16,7 +16,7 @@ public:
     bool IsBuilding() const { return builder.Running(); }
     bool CanClaim() const;
     BigDouble ExpansionQuorbBonus() const;
-    BigDouble ExpansionNextQuorbBonus() const; // the least that the next one will make of it
+    BigDouble ExpansionNextQuorbBonus() const; // what the next one will make of it, about
 
 private:
     void Show();
@@ -30,6 +30,6 @@ private:
     int ExpansionMaxLevel = 7;
 
     Routine builder;
-    int rising = 0;                 // the building that is being built
-    double green = 0, building = 0; // how much there is to see of its scaffold, and of what that leaves
+    int rising = 0;                    // the building that is being built
+    double scaffold = 0, finished = 0; // how much there is to see of either
 };

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <tuple>
 
 namespace {
 
@@ -16,7 +17,7 @@ constexpr double Tiny = 0.013, Small = 0.018, Mid = 0.022, Big = 0.024, Huge = 0
 constexpr struct {
     const char *name, *title, *colour;
 } sets[] = {
-    {"", "ALL", "#FFFFFF"},    {"Purple", "PURPLE", "#8E4FBC"}, {"Orange", "ORANGE", "#FF6223"},
+    {"", "ALL", "#FFFFFF"},    {"Purple", "PURPLE", "#A86EDB"}, {"Orange", "ORANGE", "#FF6223"},
     {"Red", "RED", "#FF3464"}, {"Green", "GREEN", "#0EDF65"},   {"Blue", "BLUE", "#0E89DF"},
 };
 
@@ -137,7 +138,7 @@ void Gear::Show() {
     game.readings("Gear.AllGearAcquiredOverlay", [this] { return MM.GearUnlockedCount >= pieceCount; });
     game.readings("Gear.AffordableText", [this] { return std::to_string(Affordable()); });
     game.readings("Gear.GearAvailable", [this] { return MM.GearAvailable; });
-    game.readings("Gear.CanCraft", [this] { return CanCraft(); });
+    game.readings("Gear.CanCraft", [this] { return MM.GearAvailable || CanCraft(); });
     game.readings("Gear.CraftOverlay", [this] {
         return std::string(MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : "");
     });
@@ -159,7 +160,6 @@ void Gear::ShowPieces() {
     show("Gear.{}Set", [this](int piece) { return std::string(sets[pieces[piece].set].title); });
     show("Gear.{}Crafted", [this](int piece) { return IsCrafted(piece); });
     show("Gear.{}SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
-    show("Gear.{}SetRaises", [this](int piece) { return TextOf(pieces[piece].setRaises); });
     show("Gear.{}Ship1", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install1})); });
     show("Gear.{}Ship2", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install2})); });
     const auto raises = [this](int install) {
@@ -182,9 +182,10 @@ void Gear::ShowPieces() {
     text("Bonus2Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus2), TwoDecimals); });
     text("CostText", [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); });
     text("SetBonusText", [this](int piece) {
-        const Piece& row = pieces[piece];
-        const auto& [operation, amount] = StepOf(row.setRaises, row.setBonus);
-        return operation + (row.setRaises == Diamonds ? row.setBonus.ToString() : amount);
+        const auto& [bonus, raises] = std::tie(pieces[piece].setBonus, pieces[piece].setRaises);
+        if (raises == Diamonds)
+            return "+" + bonus.ToString() + " diamonds" + (MM.OrangeSetDiamondsRewarded ? ", paid" : "");
+        return "x" + Display(bonus, bonus == Truncate(bonus) ? WholeNumber : TwoDecimals) + " " + TextOf(raises);
     });
 
     // The sets whose pieces raise an install: "PURPLE BLUE"
@@ -262,8 +263,8 @@ BigDouble Gear::UnlockNewPieceCost() const {
     return Round(GearUnlockBaseCost * Pow(GearUnlockCostExponent, MM.GearUnlockedCount));
 }
 
-bool Gear::CanCraft() const {
-    return !MM.GearAvailable && !MM.GearAvailbleForUnlock.empty() && MM.AcademyPoints >= UnlockNewPieceCost();
+bool Gear::IsCovered(const BigDouble& points) const {
+    return !MM.GearAvailable && !MM.GearAvailbleForUnlock.empty() && points >= UnlockNewPieceCost();
 }
 
 // Paid once: whoever leaves without a piece finds the same choice again.

@@ -23,7 +23,8 @@ public:
     void ResetVariables();
 
     bool IsCrafted(int piece) const { return MM.GearItemLevel[piece] > 0; }
-    bool CanCraft() const;
+    bool CanCraft() const { return IsCovered(MM.AcademyPoints); }
+    bool CouldCraft() const { return IsCovered(MM.AcademyPoints + MM.ClaimableAP); } // with the loot that waits
     BigDouble UnlockNewPieceCost() const;
     BigDouble UpgradeCost(int piece) const;
     int TotalGearLevels() const;
@@ -53,6 +54,7 @@ private:
     void Recount();
     void RewardOrangeSet();
     bool IsOffered(int piece) const;
+    bool IsCovered(const BigDouble& points) const;
     bool SetIsActive(int set) const { return MM.GearSetProgress[set] >= SetBonusRequirement[set]; }
     BigDouble PieceBonus(int piece, float base) const { return Pow(base, MM.GearItemLevel[piece]); }
     std::vector<int> CheapestFirst() const;

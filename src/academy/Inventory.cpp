@@ -80,10 +80,23 @@ BigDouble Inventory::Claimable(int kind) const {
     return OfReport(kind, [](const auto& claimable) { return BigDouble(claimable); });
 }
 
-// What farms bring waits all the time. So it is told only to a new cadet, or together with what they never bring.
+// What farms bring waits all the time. So it is told only to a new cadet, together with what they never bring, and when it is
+// all that a project or a piece of gear still needs.
 int Inventory::ReportsToTell() const {
-    const bool hasRare = Claimable(Loot::Diamonds) > 0 || Claimable(Loot::InnovationCores) > 0;
-    return hasRare || !MM.FirstLootClaimDone ? ClaimableReports() : 0;
+    return !MM.FirstLootClaimDone || Claimable(Loot::Diamonds) > 0 || Claimable(Loot::InnovationCores) > 0 || OpensSomething()
+               ? ClaimableReports()
+               : 0;
+}
+
+bool Inventory::OpensSomething() const {
+    for (int material = 1; material <= Loot::materials; ++material)
+        if (MM.ClaimableMaterial[material] > 0 && !MM.MaterialUnlocked[material])
+            return true;
+    const ConstructionProjects& projects = game.constructionProjects;
+    for (int project = 1; project <= projectCount; ++project)
+        if (projects.CouldBegin(project) && !projects.CanBegin(project))
+            return true;
+    return game.gear.CouldCraft() && !game.gear.CanCraft();
 }
 
 int Inventory::ClaimableReports() const {

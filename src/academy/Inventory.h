@@ -19,6 +19,7 @@ private:
     BigDouble Stock(int kind) const;
     int ClaimableReports() const;
     int ReportsToTell() const;
+    bool OpensSomething() const;
     auto OfReport(int kind, auto use) const;
     void Credit(int kind, const BigDouble& amount);
 };

@@ -93,6 +93,13 @@ void MaterialExchanges::Show() {
 
     game.readings("Inventory.Item{}Name", itemNumbers, [this](int item) { return std::string(items[item].name); });
     game.readings("Inventory.Item{}Sign", itemNumbers, [this](int item) { return std::string(items[item].sign); });
+    game.readings("Inventory.Item{}Materials", itemNumbers, [this](int item) {
+        std::string made;
+        for (int material = 1; material <= Loot::materials; ++material)
+            if (materials[material].item == item)
+                made += (made.empty() ? "" : " ") + std::to_string(material);
+        return made;
+    });
     game.readings("Inventory.Item{}Open", itemNumbers, [this](int item) { return IsOpen(item); });
     game.readings("Inventory.Item{}Fill", itemNumbers,
                   [this](int item) { return std::min(MM.ProcessedItemProgress[item] / MultiplerRequirement, 1.0); });

@@ -22,7 +22,8 @@ public:
 
     void Frame(double seconds);
 
-    void Begin(Tutorial tutorial);        // or let him go on with it
+    void Begin(Tutorial tutorial); // or let him go on with it
+    bool IsTelling() const { return IsOpen; }
     void OnOpened(std::string_view page); // the first visit of some places begins a tutorial
     void ContinueButton();
 

@@ -183,8 +183,8 @@ TEST_F(GearTest, OneSetOrAllAreInView) {
     const std::pair<const char*, const char*> steps[] = {
         {"", "#FFFFFF>ALL</color>"},
         {"Previous", "#FFFFFF>ALL</color>"},
-        {"Next", "#8E4FBC>PURPLE</color> - 3 / 3"},
-        {"Previous", "#8E4FBC>PURPLE</color> - 3 / 3"},
+        {"Next", "#A86EDB>PURPLE</color> - 3 / 3"},
+        {"Previous", "#A86EDB>PURPLE</color> - 3 / 3"},
         {"Next", "#FF6223>ORANGE</color> - 0 / 4"},
         {"Next", "#FF3464>RED</color> - 0 / 5"},
         {"Previous", "#FF6223>ORANGE</color> - 0 / 4"},

@@ -17,8 +17,6 @@ Card {
     border.color: isNext ? tones.bright : Theme.cardEdge
     height: (isNext ? 164 : roomy ? 64 : 48) * Theme.unit
 
-    Reading { id: less; name: "ConstructionProjects.ExpansionPreviewFallsShort" }
-
     Rectangle { // from the stop before
         visible: row.expansion > 1
         color: row.stands || row.isNext ? row.tones.bright : Theme.cardEdge
@@ -57,7 +55,7 @@ Card {
         Caption { visible: row.isNext; text: "ALL QUORBS THEN AT LEAST"; width: parent.width; topPadding: 4 * Theme.unit }
         Words {
             visible: row.isNext
-            reading: "ConstructionProjects." + (less.value ? "ExpansionCurrentBonusNumbersText" : "ExpansionNextBonusNumbersText")
+            reading: "ConstructionProjects.ExpansionNextBonusNumbersText"
             size: 22
             color: row.tones.bright
             font.bold: true

@@ -17,7 +17,6 @@ Card {
     Reading { id: picture; name: tile.of + "Picture" }
     Reading { id: progress; name: "TextHandlerSpaceAcademy." + tile.piece + "SetItemsProgressText" }
     Reading { id: setGives; name: "TextHandlerSpaceAcademy." + tile.piece + "SetBonusText" }
-    Reading { id: setRaises; name: tile.of + "SetRaises" }
 
     Column {
         id: lines
@@ -29,7 +28,7 @@ Card {
         Line { reading: tile.of + "Name"; size: 17; color: Theme.ink; font.bold: true }
         GearRaises { of: tile.of; width: parent.width }
         Line { text: set.value + " SET  " + progress.value; color: tile.colour; font.bold: true; topPadding: 8 * Theme.unit }
-        Line { text: "SET " + setGives.value + " " + setRaises.value }
+        Line { text: "SET " + setGives.value }
     }
     TextButton {
         text: "TAKE IT"

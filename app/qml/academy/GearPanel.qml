@@ -33,7 +33,7 @@ Page {
         width: parent.width; height: 44 * Theme.unit
         Arrow { visible: page.shown[0] !== "Purple1"; tap: "Gear.PreviousGearSetView" } // nothing comes before the first set
         ColouredWords {
-            text: styled(mode.value.replace("#8E4FBC", Theme.gearSets.PURPLE)) // which is too dark to read
+            text: styled(mode.value)
             x: 48 * Theme.unit
             width: parent.width - 2 * x; height: parent.height
             size: 14
@@ -64,7 +64,7 @@ Page {
         wide: true
         inset: 52 * Theme.unit
         reading: "TextHandlerSpaceAcademy.GearUnlockCostText"
-        affordable: "NavigationManager." + page.place + "Waits"
+        affordable: "Gear.CanCraft"
         lock: "Gear.CraftOverlay"
         tap: "Gear.ShowTwoUnlockablePieces"
         tones: page.tones

@@ -17,7 +17,6 @@ Column {
     Reading { id: crafted; name: row.of + "Crafted" }
     Reading { id: picture; name: row.of + "Picture" }
     Reading { id: setGives; name: row.texts + "SetBonusText" }
-    Reading { id: setRaises; name: row.of + "SetRaises" }
 
     Loader {
         active: row.piece.endsWith("1")
@@ -121,7 +120,7 @@ Column {
         }
     }
     component SetBonus: Words {
-        text: "SET " + setGives.value + " " + setRaises.value
+        text: "SET " + setGives.value
         color: activated.value ? row.colour : Theme.quiet
         font.bold: activated.value
     }

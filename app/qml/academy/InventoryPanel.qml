@@ -13,26 +13,28 @@ Page {
         tones: page.tones
 
         Repeater {
-            model: [[1, 2, 3], [4, 5, 6], [7, 8]]
+            model: 3
             Card {
                 id: exchange
 
                 required property int index
-                required property var modelData
+                readonly property var kinds: made.value.split(" ").filter(Boolean)
 
                 width: parent.width; height: item.y + item.height + 8 * Theme.unit
+
+                Reading { id: made; name: "Inventory.Item" + (exchange.index + 1) + "Materials" }
 
                 Row {
                     id: materials
                     spacing: 8 * Theme.unit
                     x: 8 * Theme.unit; y: 8 * Theme.unit
                     Repeater {
-                        model: exchange.modelData
+                        model: exchange.kinds
                         Stock {
-                            required property int modelData
-                            kind: modelData + 3
+                            required property string modelData
+                            kind: Number(modelData) + 3
                             tap: "Inventory.Open" + name
-                            width: Math.floor((exchange.width - 16 * Theme.unit - (exchange.modelData.length - 1) * materials.spacing) / exchange.modelData.length)
+                            width: Math.floor((exchange.width - 16 * Theme.unit - (exchange.kinds.length - 1) * materials.spacing) / exchange.kinds.length)
                         }
                     }
                 }

@@ -7,13 +7,13 @@ Page {
 
     readonly property string of: "Inventory.Item" + number
     readonly property string texts: "TextHandlerSpaceAcademy.Item" + number
-    readonly property var materials: [[], [1, 2, 3], [4, 5, 6], [7, 8]][number]
 
     tones: Theme.gains[sign.value] ?? Theme.home
 
     Reading { id: name; name: page.of + "Name" }
     Reading { id: sign; name: page.of + "Sign" }
     Reading { id: progress; name: page.texts + "FillProgressText" }
+    Reading { id: materials; name: page.of + "Materials" }
     Reading { id: leap; name: "Inventory.ItemMultiplierText" }
 
     Scroll {
@@ -85,8 +85,8 @@ Page {
         foot: [
             Caption { text: "HOLD A BUTTON TO EXCHANGE FASTER AND FASTER"; width: parent.width; horizontalAlignment: Text.AlignHCenter },
             Repeater {
-                model: page.materials
-                Material { required property int modelData; material: modelData }
+                model: materials.value.split(" ").filter(Boolean)
+                Material { required property string modelData; material: Number(modelData) }
             }
         ]
     }

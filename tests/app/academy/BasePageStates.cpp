@@ -81,7 +81,7 @@ void Expanded(MasterManager& MM) {
 template <int level>
 void Claimable(MasterManager& MM) {
     Expand(MM, level);
-    MM.ProjectsMainPageProgress = 15 * (level + 1);
+    MM.ProjectsMainPageProgress = 50 * (level + 1);
 }
 
 void LargestExpansions(MasterManager& MM) {

@@ -177,6 +177,7 @@ TEST_F(AtTheBase, TheStatisticsKeepTheAcademyOnceItWasMet) {
 TEST_F(AtTheBase, AnExpansionIsClaimedAndRisesBeforeThePlayersEyes) {
     MM().OutpostBuilt = MM().FirstAcademyMainOpen = MM().FirstLootClaimDone = MM().TutorialDisabled = true;
     MM().ProjectLevel[1] = MM().ProjectsMainPageProgress = 17;
+    player->game.tuning.Set("ConstructionProjects.ExpansionProjectBaseRequirement", 15);
     Enter();
     player->Click("BUILD THE HANGAR");
     player->Play(0);

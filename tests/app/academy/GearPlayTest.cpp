@@ -13,6 +13,8 @@ TEST(GearPlay, APieceIsPaidOnceChosenCelebratedAndRaised) {
     game.gear.InitializeGear();
     game.Tap("StartGameSetter.StartButton");
     player.Look({360, 640});
+    for (int tier = 1; tier <= 5; ++tier)
+        game.tuning.Set("Gear.Tier" + std::to_string(tier) + "Cost", 1.1);
     game.navigationManager.Open("GearPanel");
 
     const auto tap = [&](const QString& text) {

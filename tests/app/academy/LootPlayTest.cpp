@@ -141,6 +141,8 @@ TEST_F(AtTheLoot, ProjectsThatCanBeginStandFirstAndOfTheClosedOnesThoseThatOpenN
 TEST_F(AtTheLoot, AHeldExchangeGoesOnFasterAndFasterUntilItIsLetGo) {
     MM.Material[1] = 1e9;
     MM.MaterialUnlocked[1] = true;
+    game.tuning.Set("Inventory.DifarCostExponent", 1);
+    game.tuning.Set("Inventory.MultiplerRequirement", 100);
     LookAt("InventoryPanel");
     Tap("Inventory.OpenKento");
     EXPECT_TRUE(game.navigationManager.Showing("InventoryPanel"));

@@ -12,6 +12,9 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.FirstMissionDone = MM.FirstLootClaimDone = true;
     MM.ProjectLevel[1] = 10;
     MM.Blueprints = 10;
+    game.tuning.Set("ConstructionMilestones.Milestone1Requirement", 2);
+    game.tuning.Set("ConstructionMilestones.Milestone1Bonus1", 7);
+    game.tuning.Set("ConstructionMilestones.Milestone2Requirement", 3);
     player.Look();
     game.navigationManager.Open("MilestonesPanel");
     const auto settle = [&] { // until nothing keeps off a double tap any more
@@ -44,7 +47,7 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
     EXPECT_TRUE(MM.MilestoneAcquired[1]);
     EXPECT_EQ(MM.Blueprints, 8);
     player.Find("MILESTONE REACHED");
-    player.Find("x2.00");
+    player.Find("x7.00");
     QTest::qWait(400); // it rises
     player.Photograph("milestone-new");
 
