@@ -216,6 +216,27 @@ TEST_F(ConstructionTest, ANewLoopNeverStandsStill) {
     }
 }
 
+// Farms bring loot all the time; a mark that never goes out would tell nothing.
+TEST_F(ConstructionTest, LootIsToldOfWhenItIsAllThatSomethingNeeds) {
+    const auto waits = [this] { return game.navigationManager.Waits("LootReportsPanel"); };
+    MM.FirstLootClaimDone = true;
+    MM.Material = {{5}};
+    MM.ClaimableMaterial[1] = 5;
+    EXPECT_EQ(waits(), 0);
+    MM.ClaimableMaterial[2] = 5;
+    EXPECT_EQ(waits(), 2);
+    MM.ProjectActive[1] = true;
+    EXPECT_EQ(waits(), 0);
+    MM.MaterialUnlocked[2] = false; // the first of its kind
+    EXPECT_EQ(waits(), 2);
+    MM.MaterialUnlocked[2] = true;
+    game.gear.InitializeGear();
+    MM.ClaimableAP = 1;
+    EXPECT_EQ(waits(), 3);
+    MM.AcademyPoints = 1;
+    EXPECT_EQ(waits(), 0);
+}
+
 TEST_F(ConstructionTest, AnExpansionIsClaimedAndRises) {
     MM.ProjectsMainPageProgress = 9;
     ExpectRefused("ConstructionProjects.ClaimNextExpansion", silence);
