@@ -115,7 +115,7 @@ Routine AcademyTutorial::GoToLootReports() {
 
 // He is told of gear whenever he comes back from his loot, until he has heard it to the end or has some.
 void AcademyTutorial::AfterFirstLoot() {
-    if (MM.FirstLootClaimDone && !MM.FirstGearTutorialDone && !MM.FirstGearPieceDone &&
+    if (MM.FirstLootClaimDone && !MM.FirstGearTutorialDone && !MM.FirstGearPieceDone && !MM.GearAvailbleForUnlock.empty() &&
         game.navigationManager.IsWithin("MainAcademyView"))
         game.dialogueManager.Begin(DialogueManager::FirstGear);
 }

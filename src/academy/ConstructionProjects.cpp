@@ -126,6 +126,16 @@ void ConstructionProjects::Show() {
     bonus("ConstructionProjects.Project{1}Bonus{2}Sign",
           [this](int project, int place) { return SignOf(rows[project].bonuses[place].raises); });
 
+    // The most that any of them still takes of a material
+    game.readings("ConstructionProjects.Material{}Need", Ids::Numbers(1, Loot::materials), [this](int material) {
+        BigDouble need;
+        for (int project = 1; project <= projectCount; ++project)
+            for (int place = 1; place <= 4; ++place)
+                if (const Loot::Kind kind = rows[project].prices[place].material;
+                    kind && Loot::Number(kind) == material && IsOpen(project) && !MM.ProjectActive[project])
+                    need = std::max(need, Cost(project, place));
+        return need > 0 ? "PROJECTS NEED " + Display(need, WholeNumber) : "";
+    });
     game.readings("ConstructionProjects.Overlay", [this] { return std::string(ProjectsCompleted() > 0 ? "" : Lock(1)); });
     game.readings("ConstructionProjects.CompleteProjectsFill",
                   [this] { return double(MM.InnovationCoreProgress) / InnovationCoreRequirement; });
@@ -161,7 +171,9 @@ void ConstructionProjects::List() {
 std::string ConstructionProjects::Lock(int project) const {
     const Project& row = rows[project];
     if (row.opensWith) {
-        std::string text = std::string("NEEDS ") + lootNames[row.opensWith].name;
+        const int source = FirstMissionWith(row.opensWith);
+        std::string text = lootNames[row.opensWith].name + std::string(": ") +
+                           (planetNames.begin() + (PlanetOf(source) - 1))->word + " MISSION " + std::to_string(NumberOf(source));
         std::ranges::transform(text, text.begin(), [](char letter) { return static_cast<char>(std::toupper(letter)); });
         return MM.MaterialUnlocked[Loot::Number(row.opensWith)] ? "" : text;
     }

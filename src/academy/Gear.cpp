@@ -164,7 +164,8 @@ void Gear::ShowPieces() {
     show("Gear.{}Ship2", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install2})); });
     const auto raises = [this](int install) {
         const int ship = ShipOf({Install, install});
-        return TextOf(game.fleetManager.Install(ship, install - InstallNumber(ship, 0)).raises);
+        const int place = install - InstallNumber(ship, 0);
+        return TextOf(game.fleetManager.Install(ship, place).raises) + (MM.InstallLevel[ship][place] > 0 ? "" : ", not installed");
     };
     show("Gear.{}Raises1", [=, this](int piece) { return raises(pieces[piece].install1); });
     show("Gear.{}Raises2", [=, this](int piece) { return raises(pieces[piece].install2); });

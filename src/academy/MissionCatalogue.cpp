@@ -1,5 +1,6 @@
 #include "academy/MissionCatalogue.h"
 
+#include <algorithm>
 #include <numeric>
 
 namespace {
@@ -80,6 +81,13 @@ constinit const Numbered<Mission, missionCount> startMissions = {{{
 
 int Size(const Crew& crew) {
     return std::accumulate(crew.begin(), crew.end(), 0);
+}
+
+int FirstMissionWith(Loot::Kind loot) {
+    int mission = 1;
+    while (std::ranges::count(startMissions[mission].loot, loot, &Loot::kind) == 0)
+        ++mission;
+    return mission;
 }
 
 Goal BonusOf(int mission) {

@@ -85,6 +85,7 @@ constexpr bool LeavesBonus(int mission) {
     return !IsFarm(mission) && number != 1 && number != 4;
 }
 Goal BonusOf(int mission);
+int FirstMissionWith(Loot::Kind loot);
 
 // "WCM3" is the third campaign mission of Wasta, "EFM1" the first farm of Egetuar.
 extern const Ids planetNames, missionCodes;

@@ -121,11 +121,11 @@ const TutorialRow TutorialRow::all[] = {
      {{"Astronaut6-OK", "Open LOOT REPORTS and take what's yours. Nothing there spoils, but it does get in the way."}}},
     {&SavedState::FirstGearTutorialActive, &SavedState::FirstGearTutorialDone,
      {{"Astronaut2-Gotcha", "Academy points! They don't buy biscuits. I asked. But they buy gear, and gear makes our ships better."},
-      {"Astronaut18-Gun", "Open GEAR and craft your first piece. You may choose one of two. I'd take the helmet."}}},
+      {"Astronaut18-Gun", "Open GEAR and craft your first piece. You may choose one of two. I took a week."}}},
     {&SavedState::AfterFirstGearTutorialActive, &SavedState::AfterFirstGearTutorialDone,
      {{"Astronaut21-Superhero", "It fits! Every level of it makes two of the fleet's installs stronger."},
       {"Astronaut1-Hello", "Complete a set, and each of its pieces gives one bonus more. Five sets, twenty-two pieces!"},
-      {"Astronaut7-ThumpsUp", "Materials are for PROJECTS. They build up this rock, bit by bit. What you don't need there, exchange."},
+      {"Astronaut7-ThumpsUp", "Materials are for PROJECTS: they build up this rock. What is left over, exchange in the INVENTORY."},
       {"Astronaut20-ArmFlex", "That's all I know about academies. From here on, captain, you teach me."}},
      [](DialogueManager& manager) { manager.MM.AcademyTutorialCompleted = true; }},
 };

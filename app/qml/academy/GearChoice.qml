@@ -28,7 +28,7 @@ Card {
         Line { reading: tile.of + "Name"; size: 17; color: Theme.ink; font.bold: true }
         GearRaises { of: tile.of; width: parent.width }
         Line { text: set.value + " SET  " + progress.value; color: tile.colour; font.bold: true; topPadding: 8 * Theme.unit }
-        Line { text: "SET " + setGives.value }
+        Line { text: "FULL SET: " + setGives.value }
     }
     TextButton {
         text: "TAKE IT"

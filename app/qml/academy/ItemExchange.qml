@@ -125,6 +125,12 @@ Page {
                 width: parent.width
             }
             Words { text: found.value ? named.value : "Not found yet"; color: Theme.quiet; font.family: Theme.sentences; width: parent.width }
+            Caption {
+                visible: text && found.value
+                reading: "ConstructionProjects.Material" + row.material + "Need"
+                font.letterSpacing: 0.5 * Theme.unit
+                width: parent.width
+            }
         }
         PriceButton {
             id: exchange

@@ -40,7 +40,7 @@ Page {
                 anchors.right: parent.right
                 Count { name: "MISSIONS THIS LOOP"; reading: "TextHandlerSpaceAcademy.MainTotalMissionsText" }
                 Count { name: "GEAR LEVELS"; reading: "TextHandlerSpaceAcademy.MainTotalGearLevelsText"; of: "GearPanel" }
-                Count { name: "PROJECT LEVELS"; reading: "TextHandlerSpaceAcademy.MainTotalAcademyExpansionsText"; of: "ProjectsPanel" }
+                Count { name: "PROJECTS 1 TO 6"; reading: "TextHandlerSpaceAcademy.MainTotalAcademyExpansionsText"; of: "ProjectsPanel" }
             }
         }
         Item {
