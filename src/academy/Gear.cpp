@@ -233,6 +233,7 @@ void Gear::InitializeGear() {
 }
 
 void Gear::Recount() {
+    MM.GearUnlockedList.assign(pieceCount, false);
     MM.GearUnlockedCount = 0;
     MM.GearSetProgress = {};
     for (int piece = 1; piece <= pieceCount; ++piece) {
@@ -364,6 +365,5 @@ void Gear::ResetVariables() {
     MM.GearItemUnlocked = {};
     MM.GearAvailbleForUnlock.clear();
     MM.GearAvailable = false;
-    MM.GearUnlockedList.assign(pieceCount, false);
     Recount();
 }

@@ -333,5 +333,6 @@ void SaveSystem::HardReset() {
         MM.ShipLoadoutSelected[ship] = MM.ShipLoadoutInUse[ship] = 1;
     MM.FirstSaveTimeSpan = {};
     RemoveCloudCopy();
+    game.expansions.InitializeExpansions();
     game.startGameSetter.NewPlayerCheck();
 }

@@ -213,12 +213,14 @@ TEST_F(AcademyTablesTest, PricesLeapAtTheirSteps) {
     const double pieces[] = {big, mid,  small, big, small, huge, small, big,  huge, small, small,
                              mid, tiny, big,   mid, mid,   huge, mid,   huge, tiny, mid,   mid};
     for (int tier = 1; tier <= 5; ++tier)
-        Tune("Gear.Tier" + std::to_string(tier) + "Cost", 1);
+        Tune("Gear.Tier" + std::to_string(tier) + "Cost", tier);
     for (int piece = 1; piece <= pieceCount; ++piece) {
+        const int tier = piece % 5 + 1;
+        Tune("Gear." + Item(pieceWords[piece - 1]) + "CostTier", tier);
         Tune("Gear." + Item(pieceWords[piece - 1]) + "BaseCost", 1000);
         for (const auto& [level, steps] : {std::pair{1, 0}, {999, 0}, {1000, 1}, {2000, 2}}) {
             MM.GearItemLevel[piece] = level;
-            expect(game.gear.UpgradeCost(piece), 1 + steps * pieces[piece - 1], level);
+            expect(game.gear.UpgradeCost(piece), tier + steps * pieces[piece - 1], level);
         }
     }
     Tune("Gear.GearUnlockBaseCost", 1.5);

@@ -120,8 +120,8 @@ protected:
 
     // The pages of the academy that are open, and the one that he is pointed to
     void ExpectOpen(int pages, const char* next) const {
-        const char* const inOrder[] = {"PersonnelPanel", "MissionOverview", "LootReportsPanel"};
-        for (int page = 0; page < 3; ++page)
+        const char* const inOrder[] = {"PersonnelPanel", "MissionOverview", "LootReportsPanel", "GearPanel", "InventoryPanel"};
+        for (int page = 0; page < 5; ++page)
             EXPECT_EQ(Locked("NavigationManager." + std::string(inOrder[page]) + "Closed"), page >= pages) << inOrder[page];
         EXPECT_EQ(Text("AcademyTutorial.NextPlace"), next);
     }
@@ -161,7 +161,7 @@ TEST_F(AcademyTutorialTest, ShowsTheWay) {
     EXPECT_TRUE(game.navigationManager.Showing("MainAcademyView"));
     ExpectOpen(3, "LootReportsPanel");
     steps[3].act();
-    ExpectOpen(3, "");
+    ExpectOpen(5, ""); // with nothing to craft
 }
 
 TEST_F(AcademyTutorialTest, LeadsNobodyWhoGoesHisOwnWay) {
@@ -270,7 +270,7 @@ TEST_F(AcademyTutorialTest, AStartOpensWhatWasReachedBefore) {
     MM = start;
     MM.AcademyTutorialCompleted = true;
     BeginAgain();
-    ExpectOpen(3, "");
+    ExpectOpen(5, "");
     EXPECT_EQ(game.navigationManager.Waits("MainAcademyView"), 0);
 }
 

@@ -102,6 +102,7 @@ TEST_F(ConstructionTest, ACompletionPaysAndEveryFourthBringsACore) {
         for (const auto& [field, by] : expected)
             EXPECT_EQ(changes[field], by) << field;
         EXPECT_EQ(changes["InnovationCores"], brings);
+        EXPECT_EQ(heard.back().text, Text("ConstructionProjects.Project" + std::to_string(project) + "Name") + " is now level 1");
     }
 }
 
@@ -159,7 +160,11 @@ TEST_F(ConstructionTest, AnAbsenceCompletesEachProjectOnceAtMost) {
 
 TEST_F(ConstructionTest, BlueprintsComeBackUntilAMilestoneIsReached) {
     Tune("ConstructionMilestones.Milestone2Requirement", 3);
+    EXPECT_TRUE(Locked("StartGameSetter.AcademyMilestonesButton"));
+    MM.ProjectLevel[2] = 1;
+    EXPECT_FALSE(Locked("StartGameSetter.AcademyMilestonesButton"));
     MM.Blueprints = 5;
+    EXPECT_EQ(game.navigationManager.Waits("MilestonesPanel"), 5);
     const std::string insert = "ConstructionMilestones.BuyMilestone2", takeBack = "ConstructionMilestones.SubtractMilestone2";
     ExpectRefused(takeBack, silence);
     const Amounts one = {{"Blueprints", -1}, {"Milestone2Progress", 1}};
@@ -173,13 +178,14 @@ TEST_F(ConstructionTest, BlueprintsComeBackUntilAMilestoneIsReached) {
         game.Tap(insert);
     EXPECT_TRUE(MM.MilestoneAcquired[2]);
     EXPECT_TRUE(Shows("MilestoneAnimation"));
+    EXPECT_EQ(Fill("SpaceAcademyMain.NewMilestone"), 2);
     ExpectRefused(insert, silence);
     ExpectRefused(takeBack, silence);
     MM.Blueprints = 0;
     ExpectRefused("ConstructionMilestones.BuyMilestone1", silence);
 }
 
-// The last buildings
+// Expansions
 
 TEST_F(ConstructionTest, EachExpansionBringsSomethingNewIntoTheFormula) {
     const struct {
@@ -197,6 +203,11 @@ TEST_F(ConstructionTest, EachExpansionBringsSomethingNewIntoTheFormula) {
     for (int level = 0; level <= 7; ++level) {
         ReachExpansion(level);
         EXPECT_NEAR(game.expansions.ExpansionQuorbBonus().ToDouble() / levels[level].bonus, 1, 1e-4) << level;
+        Tune("ConstructionProjects.Project1BaseBonus", 1);
+        const BigDouble all = game.bonuses.Total(Goal::Quorbs);
+        MM.ProjectsMainPageLevel = 0;
+        EXPECT_NEAR((all / game.bonuses.Total(Goal::Quorbs)).ToDouble() / levels[level].bonus, 1, 1e-4) << level;
+        MM.ProjectsMainPageLevel = level;
         if (level < 7) {
             EXPECT_NEAR(game.expansions.ExpansionNextQuorbBonus().ToDouble() / levels[level].next, 1, 1e-4) << level;
         }
@@ -241,6 +252,7 @@ TEST_F(ConstructionTest, AnExpansionIsClaimedAndRises) {
     MM.ProjectsMainPageProgress = 9;
     ExpectRefused("ConstructionProjects.ClaimNextExpansion", silence);
     MM.ProjectsMainPageProgress = 35;
+    EXPECT_EQ(game.navigationManager.Waits("ExpansionPanel"), 1);
     game.navigationManager.Open("ExpansionPanel");
     EXPECT_EQ(Tap("ConstructionProjects.ClaimNextExpansion"),
               (Amounts{{"ProjectsMainPageProgress", -10}, {"ProjectsMainPageLevel", 1}, {"Expansion1Claimed", 1}}));

@@ -112,7 +112,8 @@ TEST_F(GearTest, ACraftIsPaidOnceWhateverComesBetween) {
     for (const std::string& piece : all)
         if (!std::ranges::count(offer, piece))
             ExpectRefused("Gear.Unlock" + piece, silence);
-    game.Tap("Gear.Unlock" + offer.back());
+    EXPECT_EQ(game.navigationManager.Waits("GearPanel"), 1);
+    EXPECT_EQ(Tap("Gear.Unlock" + offer.back()).at("AchievementGearProgress"), 1);
     EXPECT_EQ(MM.GearUnlockedCount, 5);
     game.Tap("Gear.Unlock" + offer.front());
     EXPECT_EQ(MM.GearUnlockedCount, 5);
@@ -127,6 +128,7 @@ TEST_F(GearTest, ANewPieceIsCelebrated) {
     game.Tap("Gear.UnlockPurple2");
     Pass(3);
     EXPECT_TRUE(game.navigationManager.Showing("GearUnluckAnimation"));
+    EXPECT_EQ(Text("SpaceAcademyMain.NewPiece"), "Purple2");
     Pass(1);
     EXPECT_FALSE(game.navigationManager.PanelIsOpen());
     EXPECT_TRUE(game.navigationManager.Showing("GearPanel"));
@@ -158,8 +160,10 @@ TEST_F(GearTest, UpgradesAreBoughtTheCheapestFirst) {
     CraftUntil(pieceCount);
     MM.AcademyPoints = 2;
     ExpectRefused("Gear.UpgradeBlue5", silence);
-    MM.AcademyPoints = 3;
-    EXPECT_EQ(Tap("Gear.UpgradeBlue5"), (Amounts{{"AcademyPoints", -3}, {"BlueItem5Level", 1}, {"AchievementGearProgress", 1}}));
+    Tune("Gear.Tier3Cost", 2);
+    MM.AcademyPoints = 6;
+    EXPECT_EQ(Tap("Gear.UpgradeBlue5"), (Amounts{{"AcademyPoints", -6}, {"BlueItem5Level", 1}, {"AchievementGearProgress", 1}}));
+    Tune("Gear.Tier3Cost", 1);
 
     const struct {
         double points;

@@ -19,10 +19,12 @@ TEST_F(MaterialsTest, AnExchangeFillsTheBarOfItsItem) {
     MM.Material[1] = 9;
     ExpectRefused("Inventory.ExchangeDifar", silence);
     MM.Material[1] = 10;
+    Tune("Inventory.DifarCostExponent", 2); // only the next one is dearer
     const Amounts full = {{"TechSampleProgress", -100}, {"TechSampleMultiplierLevel", 1}};
     const Amounts once = {{"DifarNew", -10}, {"DifarExchangeLevel", 1}, {"TechSamples", 35}, {"TechSampleProgress", 35}};
     EXPECT_EQ(Tap("Inventory.ExchangeDifar"), once);
     EXPECT_EQ(heard, silence);
+    Tune("Inventory.DifarCostExponent", 1);
 
     MM.Material[1] = 20;
     MM.ProcessedItemProgress[1] = 65; // just full
