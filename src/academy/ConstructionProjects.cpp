@@ -171,11 +171,13 @@ void ConstructionProjects::List() {
 std::string ConstructionProjects::Lock(int project) const {
     const Project& row = rows[project];
     if (row.opensWith) {
+        if (MM.MaterialUnlocked[Loot::Number(row.opensWith)])
+            return "";
         const int source = FirstMissionWith(row.opensWith);
         std::string text = lootNames[row.opensWith].name + std::string(": ") +
                            (planetNames.begin() + (PlanetOf(source) - 1))->word + " MISSION " + std::to_string(NumberOf(source));
         std::ranges::transform(text, text.begin(), [](char letter) { return static_cast<char>(std::toupper(letter)); });
-        return MM.MaterialUnlocked[Loot::Number(row.opensWith)] ? "" : text;
+        return text;
     }
     return game.badges.BadgesAcquired() >= row.badges ? "" : "NEEDS " + std::to_string(row.badges) + " BADGES";
 }
@@ -201,22 +203,16 @@ BigDouble ConstructionProjects::TotalBonus(int project, int place, int more) con
     return Pow(rows[project].bonuses[place].base, MM.ProjectLevel[project] + more);
 }
 
-bool ConstructionProjects::IsCovered(int project, auto more) const {
+bool ConstructionProjects::CanBegin(int project, bool withLoot) const {
     if (MM.ProjectActive[project] || !IsOpen(project))
         return false;
     for (int place = 1; place <= 4; ++place)
-        if (const Loot::Kind material = rows[project].prices[place].material)
-            if (MM.Material[Loot::Number(material)] + more(Loot::Number(material)) < Cost(project, place))
+        if (const Loot::Kind kind = rows[project].prices[place].material) {
+            const int material = Loot::Number(kind);
+            if (MM.Material[material] + (withLoot ? MM.ClaimableMaterial[material] : 0) < Cost(project, place))
                 return false;
+        }
     return true;
-}
-
-bool ConstructionProjects::CanBegin(int project) const {
-    return IsCovered(project, [](int) { return 0; });
-}
-
-bool ConstructionProjects::CouldBegin(int project) const {
-    return IsCovered(project, [this](int material) { return MM.ClaimableMaterial[material]; });
 }
 
 void ConstructionProjects::BeginProject(int project) {

@@ -18,8 +18,7 @@ public:
     void ResetVariables();
 
     int ProjectsCompleted() const;
-    bool CanBegin(int project) const;
-    bool CouldBegin(int project) const; // with the loot that waits
+    bool CanBegin(int project, bool withLoot = false) const; // that waits in the report
     bool IsOpen(int project) const { return Lock(project).empty(); }
     float Seconds(int project) const;
     BigDouble Cost(int project, int place) const;
@@ -50,7 +49,6 @@ private:
     void Show();
     void List();
     std::string Lock(int project) const;
-    bool IsCovered(int project, auto more) const; // by the stocks, and more of each material
     bool CompleteIfDue(int project);
     void CompleteProject(int project);
     BigDouble TotalBonus(int project, int place, int more = 0) const; // with so many levels more

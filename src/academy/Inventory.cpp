@@ -94,7 +94,7 @@ bool Inventory::OpensSomething() const {
             return true;
     const ConstructionProjects& projects = game.constructionProjects;
     for (int project = 1; project <= projectCount; ++project)
-        if (projects.CouldBegin(project) && !projects.CanBegin(project))
+        if (projects.CanBegin(project, true) && !projects.CanBegin(project))
             return true;
     return game.gear.CouldCraft() && !game.gear.CanCraft();
 }
