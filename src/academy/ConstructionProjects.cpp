@@ -126,14 +126,14 @@ void ConstructionProjects::Show() {
     bonus("ConstructionProjects.Project{1}Bonus{2}Sign",
           [this](int project, int place) { return SignOf(rows[project].bonuses[place].raises); });
 
-    // The most that any of them still takes of a material
+    // What the next level of all that are open takes of a material
     game.readings("ConstructionProjects.Material{}Need", Ids::Numbers(1, Loot::materials), [this](int material) {
         BigDouble need;
         for (int project = 1; project <= projectCount; ++project)
             for (int place = 1; place <= 4; ++place)
                 if (const Loot::Kind kind = rows[project].prices[place].material;
-                    kind && Loot::Number(kind) == material && IsOpen(project) && !MM.ProjectActive[project])
-                    need = std::max(need, Cost(project, place));
+                    kind && Loot::Number(kind) == material && IsOpen(project))
+                    need += Cost(project, place, MM.ProjectActive[project]);
         return need > 0 ? "PROJECTS NEED " + Display(need, WholeNumber) : "";
     });
     game.readings("ConstructionProjects.Overlay", [this] { return std::string(ProjectsCompleted() > 0 ? "" : Lock(1)); });
@@ -174,8 +174,11 @@ std::string ConstructionProjects::Lock(int project) const {
         if (MM.MaterialUnlocked[Loot::Number(row.opensWith)])
             return "";
         const int source = FirstMissionWith(row.opensWith);
-        std::string text = lootNames[row.opensWith].name + std::string(": ") +
-                           (planetNames.begin() + (PlanetOf(source) - 1))->word + " MISSION " + std::to_string(NumberOf(source));
+        std::string text = lootNames[row.opensWith].name + std::string(": ");
+        if (MM.ClaimableMaterial[Loot::Number(row.opensWith)] > 0)
+            text += "in loot reports";
+        else
+            text += (planetNames.begin() + (PlanetOf(source) - 1))->word + " mission " + std::to_string(NumberOf(source));
         std::ranges::transform(text, text.begin(), [](char letter) { return static_cast<char>(std::toupper(letter)); });
         return text;
     }
@@ -186,9 +189,9 @@ int ConstructionProjects::ProjectsCompleted() const {
     return std::accumulate(MM.ProjectLevel.begin(), MM.ProjectLevel.end(), 0);
 }
 
-BigDouble ConstructionProjects::Cost(int project, int place) const {
+BigDouble ConstructionProjects::Cost(int project, int place, int more) const {
     const Project& row = rows[project];
-    const int level = MM.ProjectLevel[project];
+    const int level = MM.ProjectLevel[project] + more;
     return SteppedPrice(row.prices[place].amount, row.costExponent, row.costStep, level / row.stepEvery, level) /
            game.bonuses.SingleTotal(ProjectPrice);
 }

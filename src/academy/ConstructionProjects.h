@@ -21,7 +21,7 @@ public:
     bool CanBegin(int project, bool withLoot = false) const; // that waits in the report
     bool IsOpen(int project) const { return Lock(project).empty(); }
     float Seconds(int project) const;
-    BigDouble Cost(int project, int place) const;
+    BigDouble Cost(int project, int place, int more = 0) const; // with so many levels more
 
 private:
     struct Price {
@@ -51,7 +51,7 @@ private:
     std::string Lock(int project) const;
     bool CompleteIfDue(int project);
     void CompleteProject(int project);
-    BigDouble TotalBonus(int project, int place, int more = 0) const; // with so many levels more
+    BigDouble TotalBonus(int project, int place, int more = 0) const;
 
     Numbered<Project, projectCount> rows;
     int InnovationCoreRequirement = 4;

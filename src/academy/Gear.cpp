@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <numeric>
-#include <tuple>
 
 namespace {
 
@@ -182,11 +181,14 @@ void Gear::ShowPieces() {
     text("Bonus1Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus1), TwoDecimals); });
     text("Bonus2Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus2), TwoDecimals); });
     text("CostText", [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); });
-    text("SetBonusText", [this](int piece) {
-        const auto& [bonus, raises] = std::tie(pieces[piece].setBonus, pieces[piece].setRaises);
-        if (raises == Diamonds)
-            return "+" + bonus.ToString() + " diamonds" + (MM.OrangeSetDiamondsRewarded ? ", paid" : "");
-        return "x" + Display(bonus, bonus == Truncate(bonus) ? WholeNumber : TwoDecimals) + " " + TextOf(raises);
+    text("SetBonusText", [this](int piece) { return SetBonusText(piece); });
+
+    show("Gear.{}SetGifts", [this](int piece) { // a line each; nothing until the set is complete
+        std::string gifts;
+        for (const auto& [word, other] : words)
+            if (pieces[other].set == pieces[piece].set && SetIsActive(pieces[piece].set))
+                gifts += (gifts.empty() ? "" : "\n") + SetBonusText(other);
+        return gifts;
     });
 
     // The sets whose pieces raise an install: "PURPLE BLUE"
@@ -199,6 +201,14 @@ void Gear::ShowPieces() {
                                   icons += (icons.empty() ? "" : " ") + std::string(sets[pieces[piece].set].title);
                       return icons;
                   });
+}
+
+std::string Gear::SetBonusText(int piece) const {
+    const Piece& row = pieces[piece];
+    if (row.setRaises == Diamonds)
+        return "+" + row.setBonus.ToString() + " diamonds" + (MM.OrangeSetDiamondsRewarded ? ", paid" : "");
+    return "x" + Display(row.setBonus, row.setBonus == Truncate(row.setBonus) ? WholeNumber : TwoDecimals) + " " +
+           TextOf(row.setRaises);
 }
 
 std::string Gear::SortingModeText() const {

@@ -50,6 +50,7 @@ private:
     void Show();
     void ShowPieces();
     std::string Names(auto belongs) const;
+    std::string SetBonusText(int piece) const;
     std::string SortingModeText() const;
     void Recount();
     void RewardOrangeSet();

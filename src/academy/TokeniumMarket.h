@@ -19,7 +19,7 @@ private:
     int TokeniumDiamondUpgCost() const;
     bool CanUpgrade() const;
 
-    double BaseTokensPerTokenium = 0.5;
+    double BaseTokensPerTokenium = 2;
     float TokeniumDiamondUpgExponent = 0.1f;
     int TokeniumDiamondUpgBaseCost = 200, TokeniumDiamondUpgCostIncrease = 100, TokeniumDiamondUpgMaxLevel = 40;
     double DailyTokeniumLimit = 200;

@@ -20,7 +20,7 @@ Celebration {
         id: item
         name: picture.value
         tone: panel.colour
-        width: 200 * Theme.unit; height: width
+        width: (gifts.text && panel.height < 720 * Theme.unit ? 152 : 200) * Theme.unit; height: width
         anchors.horizontalCenter: parent.horizontalCenter
     }
     Heading { reading: panel.of + "Name"; size: 28; width: parent.width; horizontalAlignment: Text.AlignHCenter }
@@ -35,6 +35,16 @@ Celebration {
         size: 17
         color: panel.colour
         font.bold: true
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+    }
+    Words {
+        id: gifts
+        visible: text
+        reading: panel.of + "SetGifts"
+        size: 17
+        font.bold: true
+        height: implicitHeight
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }

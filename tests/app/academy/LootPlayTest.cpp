@@ -160,6 +160,7 @@ TEST_F(AtTheLoot, AHeldExchangeGoesOnFasterAndFasterUntilItIsLetGo) {
 TEST_F(AtTheLoot, ADoubleTapOnTokeniumDoesNotSellIt) {
     MM.Tokenium = 10;
     MM.TokeniumUnlocked = true;
+    game.tuning.Set("Inventory.BaseTokensPerTokenium", 0.5);
     const BigDouble tokens = MM.AdTokens;
     LookAt("InventoryPanel");
     Tap("Inventory.OpenTokenium", 2);
