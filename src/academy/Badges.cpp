@@ -37,7 +37,7 @@ const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
     {"IMPACTFUL",   "SHARDS GAINED",                          40,    7,     {{{"Badge8Bonus", Shards, 100}}}},
     {"RESEARCHERS", "RP GAINED",                              50,    7,     {{{"Badge9Bonus", ResearchPoints, 100}}}},
     {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        70,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}},
-    {"STIMPACK",    "AP & MISSION EXP",                       100,   9,     {{{"Badge11Bonus1", AcademyPoints, 1000}, {"Badge11Bonus2", MissionXP, 10}}}},
+    {"STIMPACK",    "AP & MISSION EXP",                       100,   9,     {{{"Badge11Bonus1", AcademyPoints, 10}, {"Badge11Bonus2", MissionXP, 10}}}},
 }}};
 // clang-format on
 

@@ -23,14 +23,14 @@ const Ids numbers = Ids::Numbers(1, projectCount);
 const Numbered<ConstructionProjects::Project, projectCount> ConstructionProjects::startProjects = {{{
     //                opens with         lasts         price grows by      gives               raises
     //                material     badges seconds more  level  and more every blueprints
-    {"QUORB SILO",    L::Kento,    0,    300,  600,    1.45,  0.016,  100,  1, {{{{Quorbs, 1.1f}}}},                                             {{{{L::Difar, 20}, {L::Kento, 10}}}}},
-    {"ASSEMBLY LINE", L::Chromium, 0,    600,  800,    1.45,  0.05,   100,  1, {{{{AllOutput, 1.02f}}}},                                         {{{{L::Difar, 50}, {L::Kento, 50}, {L::Chromium, 20}}}}},
-    {"LOOP ANTENNA",  L::Organium, 0,    1200, 1200,   1.45,  0.09,   100,  1, {{{{ModPoints, 1.02f}}}},                                         {{{{L::Chromium, 2000}, {L::Exon, 50}, {L::Organium, 40}}}}},
-    {"SHARD SMELTER", L::Organium, 0,    1200, 1200,   1.45,  0.07,   100,  1, {{{{Shards, 1.05f}}}},                                            {{{{L::Kento, 3000}, {L::Chromium, 1000}, {L::Exon, 50}, {L::Organium, 50}}}}},
+    {"QUORB SILO",    L::Kento,    0,    300,  2500,   1.3,   0.016,  100,  1, {{{{Quorbs, 1.1f}}}},                                             {{{{L::Difar, 20}, {L::Kento, 10}}}}},
+    {"ASSEMBLY LINE", L::Chromium, 0,    600,  2500,   1.3,   0.05,   100,  1, {{{{AllOutput, 1.02f}}}},                                         {{{{L::Difar, 50}, {L::Kento, 50}, {L::Chromium, 20}}}}},
+    {"LOOP ANTENNA",  L::Organium, 0,    1200, 2500,   1.3,   0.09,   100,  1, {{{{ModPoints, 1.02f}}}},                                         {{{{L::Chromium, 2000}, {L::Exon, 50}, {L::Organium, 40}}}}},
+    {"SHARD SMELTER", L::Organium, 0,    1200, 2500,   1.3,   0.07,   100,  1, {{{{Shards, 1.05f}}}},                                            {{{{L::Kento, 3000}, {L::Chromium, 1000}, {L::Exon, 50}, {L::Organium, 50}}}}},
     {"LIBRARY",       L::Moskom,   0,    1800, 1800,   1.3,   0.08,   100,  1, {{{{ResearchPoints, 1.05f}}}},                                    {{{{L::Adamorphium, 1e4}, {L::Moskom, 100}}}}},
-    {"FLIGHT SCHOOL", L::Darkseid, 0,    1800, 1800,   1.3,   0.11,   100,  1, {{{{AcademyPoints, 1.2f}}}},                                      {{{{L::Organium, 1e5}, {L::Adamorphium, 1e4}, {L::Moskom, 200}, {L::Darkseid, 50}}}}},
-    {"POWER GRID",    none,        7,    3600, 2400,   1.3,   0.2,    100,  2, {{{{AllOutput, 1.03f}, {ResearchPoints, 1.05f}, {AcademyPoints, 1.1f}}}}, {{{{L::Difar, 1e9}, {L::Exon, 1e8}, {L::Moskom, 1e5}}}}},
-    {"CLOCK TOWER",   none,        8,    3600, 2400,   1.3,   0.25,   100,  2, {{{{ModPoints, 1.03f}, {ResearchPoints, 1.05f}, {AcademyPoints, 1.1f}}}},  {{{{L::Kento, 1e10}, {L::Organium, 1e9}}}}},
+    {"FLIGHT SCHOOL", L::Darkseid, 0,    1800, 1800,   1.3,   0.11,   100,  1, {{{{AcademyPoints, 1.1f}}}},                                      {{{{L::Organium, 1e5}, {L::Adamorphium, 1e4}, {L::Moskom, 200}, {L::Darkseid, 50}}}}},
+    {"POWER GRID",    none,        7,    3600, 2400,   1.3,   0.2,    100,  2, {{{{AllOutput, 1.03f}, {ResearchPoints, 1.05f}, {AcademyPoints, 1.05f}}}}, {{{{L::Difar, 1e9}, {L::Exon, 1e8}, {L::Moskom, 1e5}}}}},
+    {"CLOCK TOWER",   none,        8,    3600, 2400,   1.3,   0.25,   100,  2, {{{{ModPoints, 1.03f}, {ResearchPoints, 1.05f}, {AcademyPoints, 1.05f}}}},  {{{{L::Kento, 1e10}, {L::Organium, 1e9}}}}},
     {"ORBITAL LIFT",  none,        9,    7200, 4800,   1.6,   0.5,    10,   3, {{{{Shards, 1.1f}, {Materials, 1.05f}}}},                          {{{{L::Chromium, 1e11}, {L::Adamorphium, 1e10}, {L::Darkseid, 1e9}}}}},
 }}};
 // clang-format on

@@ -26,7 +26,7 @@ private:
     double Shown(int building) const;
     Routine BuildingBuilder(int building);
 
-    int ExpansionProjectBaseRequirement = 35;
+    int ExpansionProjectBaseRequirement = 37;
     int ExpansionMaxLevel = 7;
 
     Routine builder;
