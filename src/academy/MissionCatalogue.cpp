@@ -54,7 +54,7 @@ constinit const Numbered<Mission, missionCount> startMissions = {{{
     {2.5,      8,    1,     8,     {{{L::Tokenium, 1}, {L::Chromium, 5}, {L::Kento, 10}, {L::Difar, 10}}}},
     // Cryton
     {5000,     12,   200,   500,   {{{L::Exon, 50}}}},
-    {1.5e4,    14,   400,   800,   {{{L::Tokenium, 40}, {L::Organium, 50}}},                                        3},
+    {1.5e4,    14,   400,   800,   {{{L::Tokenium, 40}, {L::Organium, 300}}},                                       3},
     {5e4,      16,   800,   1200,  {{{L::InnovationCores, 8}, {L::Diamonds, 150}, {L::Exon, 150}, {L::Organium, 100}}}, 10},
     {8e4,      18,   2000,  2000,  {{{L::Diamonds, 200}, {L::Exon, 250}, {L::Organium, 200}, {L::Adamorphium, 80}}}},
     {4e5,      20,   4000,  3000,  {{{L::InnovationCores, 10}, {L::Diamonds, 250}, {L::Exon, 500}, {L::Organium, 400}, {L::Adamorphium, 150}}}, 3},
