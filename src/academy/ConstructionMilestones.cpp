@@ -108,8 +108,9 @@ void ConstructionMilestones::Show() {
     game.readings("TextHandlerSpaceAcademy.CurrentBlueprintsText", [this] { return std::to_string(MM.Blueprints); });
 
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
-    show("ConstructionMilestones.Milestone{}Fill",
-         [this](int milestone) { return double(MM.MilestoneProgress[milestone]) / rows[milestone].requirement; });
+    show("ConstructionMilestones.Milestone{}Fill", [this](int milestone) {
+        return MM.MilestoneAcquired[milestone] ? 1 : double(MM.MilestoneProgress[milestone]) / rows[milestone].requirement;
+    });
     show("TextHandlerSpaceAcademy.Milestone{}BlueprintsInserted", [this](int milestone) {
         return std::to_string(MM.MilestoneProgress[milestone]) + " / " + std::to_string(rows[milestone].requirement);
     });
