@@ -47,14 +47,17 @@ void Game::Frame(double seconds) {
     tickHandler.Frame(seconds);
     if (IsPlayed())
         spaceAcademyMain.Frame(seconds);
+    arcadeManager.Frame(seconds);
     dialogueManager.Frame(seconds);
     clock.Frame(seconds <= longestFrame ? seconds : 0, seconds);
     offlineManager.Frame();
 }
 
 void Game::Close() {
-    if (state.StartPressed)
-        saveSystem.SaveOnLeaving();
+    if (!state.StartPressed)
+        return;
+    arcadeManager.Interrupt();
+    saveSystem.SaveOnLeaving();
 }
 
 void Game::Pause() {

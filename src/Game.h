@@ -14,6 +14,10 @@
 #include "academy/Personnel.h"
 #include "academy/SpaceAcademyMain.h"
 #include "academy/TokeniumMarket.h"
+#include "arcade/ArcadeManager.h"
+#include "arcade/ArcadeShop.h"
+#include "arcade/BlingBlongGameManager.h"
+#include "arcade/Snake.h"
 #include "automation/AutomationManager.h"
 #include "automation/AutomationPass.h"
 #include "automation/ShipLoadouts.h"
@@ -53,6 +57,7 @@
 #include "shops/RewardLanes.h"
 #include "shops/TokenShop.h"
 #include "shops/Wallet.h"
+#include "ui/DropDownButton.h"
 #include "ui/SoundManager.h"
 
 #include <random>
@@ -132,6 +137,11 @@ public:
     RewardLanes rewardLanes{*this};
     Frebsies frebsies{*this};
     MultiverseMarket multiverseMarket{*this};
+    DropDownButton dropDownButton{*this};
+    ArcadeManager arcadeManager{*this};
+    Snake snake{*this};
+    BlingBlongGameManager blingBlong{*this};
+    ArcadeShop arcadeShop{*this};
     TickHandler tickHandler{*this};
     LoadingScreen loadingScreen{*this};
     StartGameSetter startGameSetter{*this};

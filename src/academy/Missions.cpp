@@ -296,6 +296,7 @@ void Missions::Pay(int mission, int times) {
     MM.MasteryLevelXPProgress += XPReward(mission) * times;
     game.inventory.Add(Loot::AcademyPoints, points);
     game.offlineManager.ReportMissions(times, points);
+    game.arcadeManager.ReportMissions(times, points);
     for (const Loot& loot : missions[mission].loot)
         if (loot.amount > 0) {
             const BigDouble amount = Reward(mission, loot.kind) * times;

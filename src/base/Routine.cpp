@@ -87,6 +87,12 @@ void RoutineClock::FastFrame(double seconds) {
     OnFastClock([&] { fast->Frame(seconds, seconds); });
 }
 
+void RoutineClock::Finish(const std::function<void()>& action) {
+    OnFastClock(action);
+    while (!FastIsIdle())
+        FastFrame(1);
+}
+
 std::uint64_t RoutineClock::Add(std::coroutine_handle<Routine::promise_type> handle, const RoutineOwner& owner) {
     entries.push_back({.id = ++lastId, .handle = handle, .owner = &owner, .time = Game, .due = now[Game]});
     return lastId;

@@ -73,6 +73,7 @@ public:
     // meanwhile stay on that clock, and go on with its frames only.
     void OnFastClock(const std::function<void()>& action);
     void FastFrame(double seconds);
+    void Finish(const std::function<void()>& action); // with all routines that it starts, at once
     bool FastIsIdle() const { return !fast || fast->entries.empty(); }
     void StopFast() { fast ? fast->StopAll(nullptr) : void(); }
 

@@ -86,17 +86,18 @@ BigDouble GeneratorManager::QuorbProduction(const BigDouble& allOutput) const {
 }
 
 // All productions are asked for before the first is added, so a generator made in this tick first produces in the next.
-void GeneratorManager::Gains() {
+Numbered<BigDouble, markCount> GeneratorManager::Gains() {
     const BigDouble allOutput = game.bonuses.Total(Goal::AllOutput);
-    const BigDouble quorbs = QuorbProduction(allOutput);
     Numbered<BigDouble, markCount> made;
+    made[1] = QuorbProduction(allOutput);
     for (int mark = 2; mark <= markCount; ++mark)
-        made[mark - 1] = MKProduction(mark, allOutput);
+        made[mark] = MKProduction(mark, allOutput);
 
-    EarnQuorbs(quorbs);
+    EarnQuorbs(made[1]);
     game.achievementManager.Notice(Achievement::Quorbs);
-    for (int mark = 1; mark < markCount; ++mark)
-        AddProduced(mark, made[mark]);
+    for (int mark = 2; mark <= markCount; ++mark)
+        AddProduced(mark - 1, made[mark]);
+    return made;
 }
 
 void GeneratorManager::EarnQuorbs(const BigDouble& quorbs) {

@@ -25,7 +25,7 @@ public:
     BigDouble QuorbProduction() const;
     BigDouble MKProduction(int mark, const BigDouble& allOutput) const; // for whoever asks for several
     BigDouble QuorbProduction(const BigDouble& allOutput) const;
-    void Gains();
+    Numbered<BigDouble, markCount> Gains(); // MK1 tells how many Quorbs, the others how many generators of the mark below
     void EarnQuorbs(const BigDouble& quorbs);
     void AddProduced(int mark, const BigDouble& generators);
 

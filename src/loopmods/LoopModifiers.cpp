@@ -96,8 +96,12 @@ void LoopModifiers::BuyLM(int node) {
     if (row.deed.kind == Deed::OpensLoadout && row.deed.number != 7) // she keeps the list that she has
         game.shipLoadouts.UnlockShipLoadout(row.deed.number);
     CheckLoopLevels();
-    if (row.deed.kind == Deed::OpensArcade)
+    if (row.deed.kind == Deed::OpensArcade) {
         MM.ArcadeCooldown = 0;
+        game.arcadeManager.ArcadeInitializer();
+        if (!std::exchange(MM.FirstArcadeUnlock, true))
+            game.dialogueManager.Begin(DialogueManager::ArcadeModifier);
+    }
     if (row.deed.kind == Deed::DoublesBought) {
         game.generatorManager.DoubleBought(row.deed.number);
         for (int rank = 0; rank < row.deed.rankUps; ++rank)

@@ -67,12 +67,6 @@ struct MasterManager : SavedState {
     double QuorbLoad = 0;
     std::string UsernameLoad;
 
-    // Arcade
-    bool ArcadeActive = false;
-    bool SnakeActive = false;
-    bool BlingBlongActive = false;
-    bool EndGamePressed = false;
-
     // Multiverse market
     BigDouble HellishBioMatter, VectidBioMatter;
     std::vector<int> CubesToShow;

@@ -25,7 +25,7 @@ struct TutorialRow {
     static const TutorialRow all[];
 };
 
-// By Tutorial. Dialogues without sentences wait for their feature.
+// By Tutorial.
 // clang-format off
 const TutorialRow TutorialRow::all[] = {
     {&SavedState::IntroductionTutorialActive, &SavedState::IntroductionTutorialFinished,
@@ -83,8 +83,13 @@ const TutorialRow TutorialRow::all[] = {
     {&SavedState::ShardMilestoneTutorialActive, &SavedState::ShardMilestoneTutorialDone,
      {{"Astronaut5-Energized", "Unlocking is free, levels cost shards. All levels together open the next upgrade. And some levels add a bonus!"},
       {"Astronaut5-Energized", "A loop reset keeps these levels, but it takes your shards. Spend them first. Don't ask how I know."}}},
-    {&SavedState::ArcadeLMTutorialActive, &SavedState::ArcadeLMTutorialDone, {}},
-    {&SavedState::ArcadeShopTutorialActive, &SavedState::ArcadeShopTutorialDone, {}},
+    {&SavedState::ArcadeLMTutorialActive, &SavedState::ArcadeLMTutorialDone,
+     {{"Astronaut13-Energized", "The arcade is open! I found two machines behind the engine. One of them even has all its buttons."},
+      {"Astronaut12-Pointing", "The little arrow at the top of your home page leads there. You play one game, next time the other."},
+      {"Astronaut11-Respect", "A good score makes time fly, for real: everything out here runs on, in seconds. Beat mine!"}}},
+    {&SavedState::ArcadeShopTutorialActive, &SavedState::ArcadeShopTutorialDone,
+     {{"Astronaut14-Drink", "Every point that you score is also one to spend. Here they make both games richer, and you quicker."},
+      {"Astronaut15-Heart", "No reset takes any of this. Nor my high score. I checked."}}},
     {&SavedState::FleetMainTutorialActive, &SavedState::FleetMainTutorialDone,
      {{"Astronaut15-Heart", "Your fleet! Each ship opens something new. And she watches you: the Cradle ranks up with every generator you buy."}}},
     {&SavedState::FleetUpgradesTutorialActive, &SavedState::FleetUpgradesTutorialDone,
@@ -150,6 +155,7 @@ constexpr struct {
     {"ShardMilestonesPanel", &SavedState::FirstShardMilestoneOpen, DialogueManager::ShardMilestone},
     {"ResearchMainMenu", &SavedState::FirstResearchOpen, DialogueManager::Research},
     {"ResearchUpgradesMenu", &SavedState::FirstResearchOpen, DialogueManager::Research},
+    {"ArcadeShop", &SavedState::FirstArcadeShopOpen, DialogueManager::ArcadeShop},
     {"Fleet", &SavedState::FirstFleetMainOpen, DialogueManager::FleetMain},
     {"ShipUpgradesPage", &SavedState::FirstFleetUpgradeOpen, DialogueManager::FleetUpgrades},
     {"ShipEvolvePage", &SavedState::FirstFleetEvolveOpen, DialogueManager::FleetEvolve},
@@ -173,9 +179,9 @@ DialogueManager::DialogueManager(Game& game) : Component(game) {
                   [=, this] { return std::string(spoken().text).substr(0, static_cast<std::size_t>(typed)); });
 }
 
-// He waits until a panel has had its answer.
+// He waits until a panel has had its answer, and until a game is over.
 bool DialogueManager::Speaks() const {
-    return IsOpen && !game.navigationManager.PanelIsOpen();
+    return IsOpen && !game.navigationManager.PanelIsOpen() && !game.arcadeManager.IsOpen();
 }
 
 void DialogueManager::Frame(double seconds) {
@@ -188,7 +194,7 @@ void DialogueManager::Begin(Tutorial tutorial) {
     MM.*row.active = true;
     if (IsOpen && current == tutorial && !MM.TutorialDisabled)
         return;
-    IsOpen = !MM.TutorialDisabled && !row.sentences.empty();
+    IsOpen = !MM.TutorialDisabled;
     if (!IsOpen) {
         CheckTutorialBools();
         return;

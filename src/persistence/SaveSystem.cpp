@@ -199,6 +199,8 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.tokenShop.InitializeTokenShop();
     game.booster.SetBoosterAdBonus();
     game.frebsies.CheckClaimsStatus();
+    game.arcadeManager.ArcadeInitializer();
+    game.arcadeShop.ArcadeShopInitiator();
     game.achievementManager.NoticeAll();
     game.rewardLanes.RewardLaneInitiator();
     game.constructionProjects.InitializeProjects();

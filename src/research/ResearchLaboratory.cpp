@@ -211,6 +211,7 @@ void ResearchLaboratory::OfflineStudyCompletion(const Findings& batch) {
 void ResearchLaboratory::Pay(const Findings& findings) {
     MM.ResearchPoints += findings.points;
     game.offlineManager.Report(findings);
+    game.arcadeManager.Report(findings);
 }
 
 void ResearchLaboratory::Count(const Findings& findings) {

@@ -140,8 +140,10 @@ TEST_F(ModifierTreeTest, APurchasePaysCountsAndGrantsAndDoesNothingElse) {
                 expected.AutomationsAcquired += 1;
                 expected.AchievementAutomationProgress += 1;
             }
-            if (id == "0v3")
+            if (id == "0v3") {
                 expected.ArcadeCooldown = 0;
+                expected.FirstArcadeUnlock = expected.ArcadeLMTutorialDone = true;
+            }
             std::vector<Event> events;
             if (grant.diamonds && id != "215")
                 events.push_back(PopUp(Gain::Diamonds, grant.diamonds));

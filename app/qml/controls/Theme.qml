@@ -39,6 +39,9 @@ QtObject {
     readonly property Tones player: Tones { bright: "#A794FF"; deep: "#2A2457"; lit: "#463C8C" }
     readonly property Tones diamonds: Tones { bright: diamond; deep: "#44204F"; lit: "#733885" }
     readonly property Tones tokens: Tones { bright: token; deep: "#403610"; lit: "#6E5D19" }
+    readonly property Tones arcade: Tones { bright: "#FFB300"; deep: "#42300D"; lit: "#705117" }
+    readonly property Tones snek: Tones { bright: "#00FF95"; deep: "#0B4331"; lit: "#10704D" }
+    readonly property Tones blingBlong: Tones { bright: "#4C9DFF"; deep: "#142F5C"; lit: "#1F4F96" }
     readonly property Tones shards: Tones { bright: "#47CCFF"; deep: "#0F3A52"; lit: "#1A6389" }
 
     readonly property Tones blue: Tones { bright: "#5AA9FF"; deep: "#14305C"; lit: "#215093" }

@@ -93,8 +93,8 @@ TEST(Play, FullConsolesFitTheSmallestPhone) {
          {"LOOP MODIFIERS", "SHARD MINING", "RESEARCH LABORATORY"}},
         {"NavConsole",
          "MENU",
-         {"PLAYER", "TOKEN SHOP", "SHOP", "DAILY REWARDS", "OPENS WITH THE MODIFIER MORNING POST", "SETTINGS"},
-         {"LEADERBOARDS", "ARCADE", "ACCOUNT", "CLOUD SAVE"}},
+         {"PLAYER", "TOKEN SHOP", "SHOP", "DAILY REWARDS", "OPENS WITH THE MODIFIER MORNING POST", "ARCADE SHOP", "SETTINGS"},
+         {"LEADERBOARDS", "ACCOUNT", "CLOUD SAVE"}},
     };
     for (const auto& console : consoles) {
         TestMachine machine;

@@ -1,0 +1,17 @@
+import QtQuick
+import Quorbs
+
+// A visit to the arcade: what is played next, the game, and what it has won.
+Page {
+    id: page
+
+    Reading { id: blingBlong; name: "ArcadeManager.BlingBlong" }
+    Reading { id: over; name: "ArcadeManager.RewardsPanel" }
+    Reading { id: introducing; name: "ArcadeManager.IntroductionPanel" }
+
+    tones: blingBlong.value ? Theme.blingBlong : Theme.snek
+
+    Arena { visible: !over.value; tones: page.tones; anchors.fill: parent }
+    ArcadeIntroduction { visible: introducing.value; tones: page.tones; anchors.fill: parent }
+    RewardSummary { visible: over.value; tones: page.tones; anchors.fill: parent }
+}

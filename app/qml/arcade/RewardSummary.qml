@@ -1,0 +1,6 @@
+import QtQuick
+import Quorbs
+
+Item {
+    property var tones
+}

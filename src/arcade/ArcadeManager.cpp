@@ -1,0 +1,237 @@
+#include "arcade/ArcadeManager.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int stepsASecond = 50;
+constexpr int startLives = 3;
+constexpr double longestFrame = 0.1; // nobody can steer through a longer one, so the game waits
+
+constexpr struct {
+    const char *title, *sky;
+    bool SavedState::*next;
+    float SavedState::*highscore;
+    float SavedState::*allTimeScore;
+    int SavedState::*gamesPlayed;
+} games[] = {
+    {"BLING BLONG", "blingBlong", &SavedState::BlingBlongNext, &SavedState::BlingBlongHighscore,
+     &SavedState::BlingBlongAllTimeScore, &SavedState::BlingBlongGamesPlayed},
+    {"SNEK", "snek", &SavedState::SnakeNext, &SavedState::SnekHighscore, &SavedState::SnekAllTimeScore,
+     &SavedState::SnekGamesPlayed},
+};
+
+const auto& RowOf(ArcadeManager::Games game) {
+    return games[game - 1];
+}
+
+}
+
+ArcadeManager::ArcadeManager(Game& game) : Component(game) {
+    game.tuning("Snake.GameDuration", GameDuration);
+    game.tuning("ArcadeManager.CooldownInSeconds", CooldownInSeconds);
+    game.tuning("ArcadeManager.ScoreDivider", ScoreDivider);
+    game.tuning("ArcadeManager.ScorePower", ScorePower);
+    game.taps("ArcadeManager.StartGameButton", [this] { StartGameButton(); });
+    game.taps("ArcadeManager.EndGameButton", [this] { EndGameButton(); });
+    DeclarePlaces();
+    Show();
+    ShowRewards();
+}
+
+void ArcadeManager::DeclarePlaces() {
+    game.navigationManager.Declare({.name = "MainArcade",
+                                    .kind = Place::Screen,
+                                    .in = "Generators",
+                                    .title = [this] { return std::string(RowOf(current).title); },
+                                    .sign = "arcade",
+                                    .sky = [this] { return std::string(RowOf(current).sky); },
+                                    .lock = "ArcadeManager.TopArcadeNotAvailable",
+                                    .waits = 1,
+                                    .stays = [this] { return phase == Playing || phase == Rewards; },
+                                    .opened = [this](int) { ChoseMinigame(); },
+                                    .left = [this](int) { ExitMinigame(); }});
+}
+
+void ArcadeManager::Show() {
+    const auto show = [this](const char* name, auto value) { game.readings("ArcadeManager." + std::string(name), value); };
+    show("TopArcadeNotAvailable", [this] { return NotAvailable(); });
+    show("NextGame", [this] { return std::string(RowOf(MM.BlingBlongNext ? BlingBlong : Snek).title); });
+    show("CooldownFill", [this] { return 1 - std::min(MM.ArcadeCooldown / std::max<double>(CooldownInSeconds, 1), 1.0); });
+
+    show("BlingBlong", [this] { return current == BlingBlong; });
+    show("IntroductionPanel", [this] { return phase == Introduction; });
+    show("CountDownPanel", [this] { return phase == Countdown; });
+    show("CountDownText", [this] { return countdown > 0 ? std::to_string(countdown) : "GO"; });
+    show("InPlay", [this] { return phase == Playing; });
+    show("RewardsPanel", [this] { return phase == Rewards || phase == Summary; });
+    show("ContinueButton", [this] { return phase == Summary; });
+    show("NewHighscoreObject", [this] { return newHighscore; });
+
+    const auto number = [=](const char* name, auto value) {
+        show(name, [=] { return GetNumberIntoString(value(), WholeNumber); });
+    };
+    number("CurrentScoreText", [this] { return CurrentScore; });
+    number("HighscoreText", [this] { return MM.*RowOf(current).highscore; });
+    number("IntrogoalsScoredAllTime", [this] { return MM.*RowOf(current).allTimeScore; });
+    number("IntroGamesPlayed", [this] { return MM.*RowOf(current).gamesPlayed; });
+    show("LifeText", [this] { return std::to_string(lives); });
+    show("TimeLeftText", [this] { return std::to_string(CountDown); });
+    show("TimeLeftFill", [this] { return CountDown / std::max<double>(GameDuration, 1); });
+}
+
+// The way in
+
+std::string ArcadeManager::NotAvailable() const {
+    if (const std::string lock = game.unlockHandler.ModifierLock(LMPosition(0, 3)); !lock.empty())
+        return lock;
+    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + TimeLeftText(MM.ArcadeCooldown).substr(3);
+}
+
+// Also after the state has been replaced, which ends a visit without a trace in the new one.
+void ArcadeManager::ArcadeInitializer() {
+    StopRoutines();
+    phase = Closed;
+    MM.ArcadeRewardsLoading = false;
+    MM.ArcadeCooldown = std::min(MM.ArcadeCooldown, CooldownInSeconds);
+    if (MM.LMLevel[LMPosition(0, 3)] >= 1)
+        cooldown = ArcadeEnum();
+}
+
+Routine ArcadeManager::ArcadeEnum() {
+    for (;;) {
+        if (MM.ArcadeCooldown >= 1)
+            MM.ArcadeCooldown -= 1;
+        co_await 1;
+    }
+}
+
+void ArcadeManager::ChoseMinigame() {
+    current = MM.BlingBlongNext ? BlingBlong : Snek;
+    phase = Introduction;
+    lives = startLives;
+    CountDown = GameDuration;
+    CurrentScore = 0;
+    Current().GamePrep();
+    game.soundManager.Play("StartGameClip");
+    if (game.dropDownButton.IsDown())
+        game.dropDownButton.DropDownMethod();
+}
+
+Minigame& ArcadeManager::Current() {
+    if (current == BlingBlong)
+        return game.blingBlong;
+    return game.snake;
+}
+
+// The game
+
+void ArcadeManager::StartGameButton() {
+    if (phase != Introduction)
+        return;
+    phase = Countdown;
+    running = CountdownAnimation();
+}
+
+Routine ArcadeManager::CountdownAnimation() {
+    for (countdown = 3; countdown >= 0; --countdown)
+        co_await 1;
+    StartGame();
+}
+
+void ArcadeManager::StartGame() {
+    phase = Playing;
+    unplayed = 0;
+    steps = 0;
+    MM.SnakeNext = current == BlingBlong;
+    MM.BlingBlongNext = current == Snek;
+    Current().StartRound();
+}
+
+void ArcadeManager::Frame(double seconds) {
+    if (phase != Playing)
+        return;
+    for (unplayed += std::min(seconds, longestFrame); unplayed >= Minigame::stepSeconds && phase == Playing;) {
+        unplayed -= Minigame::stepSeconds;
+        Current().Step();
+        if (++steps == stepsASecond) {
+            steps = 0;
+            PassSecond();
+        }
+    }
+}
+
+// The last one counts from when nothing is left.
+void ArcadeManager::PassSecond() {
+    if (CountDown < 1)
+        GameOver();
+    else
+        --CountDown;
+}
+
+void ArcadeManager::Score(double points) {
+    CurrentScore += points;
+    game.events.Emit(PopUp(Gain::ArcadePoints, points));
+}
+
+void ArcadeManager::CountGoal() {
+    MM.*RowOf(current).allTimeScore += 1;
+}
+
+bool ArcadeManager::LoseLife() {
+    game.soundManager.Play("NegativeAction");
+    game.events.Emit(PopUp(Gain::Life, -1));
+    if (--lives < 1)
+        GameOver();
+    return phase == Playing;
+}
+
+void ArcadeManager::EndGameButton() {
+    GameOver();
+}
+
+// Only a game in play ends, so none pays twice. Whoever is paid waits, also when the app ends before he has left.
+void ArcadeManager::GameOver() {
+    if (phase != Playing)
+        return;
+    phase = Rewards;
+    newHighscore = CurrentScore > MM.*RowOf(current).highscore;
+    if (newHighscore)
+        MM.*RowOf(current).highscore = static_cast<float>(CurrentScore);
+    MM.*RowOf(current).gamesPlayed += 1;
+    const int points = Saturated(CurrentScore);
+    MM.ArcadePoints += points;
+    MM.ArcadePointsAllTime += points;
+    MM.ArcadeCooldown = CooldownInSeconds;
+    game.soundManager.Play("GameOver");
+    running = RewardLoader();
+}
+
+// A call or a sleeping machine ends the game; what it has earned is paid at once.
+void ArcadeManager::Interrupt() {
+    if (phase == Countdown) {
+        running.Stop();
+        phase = Introduction;
+    }
+    GameOver();
+    if (phase == Rewards) {
+        running.Stop();
+        while (TicksDone < Ticks)
+            GiveRewardTicks();
+        FinishRewards();
+    }
+}
+
+// Every visit costs the whole time, played or not. A visit that the state was replaced under is over already.
+void ArcadeManager::ExitMinigame() {
+    if (phase == Closed)
+        return;
+    Interrupt();
+    phase = Closed;
+    MM.ArcadeCooldown = CooldownInSeconds;
+}

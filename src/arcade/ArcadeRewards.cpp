@@ -1,0 +1,130 @@
+#include "Game.h"
+#include "arcade/ArcadeManager.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double secondsAScore = 8;
+constexpr float shortestTick = 4; // that scores are reckoned with, or short ticks would make games pay more and more
+
+// Each tick can be watched at first; the later ones go by as fast as the screen shows them.
+constexpr double SecondsAfter(int ticksDone) {
+    return ticksDone <= 20 ? 0.1 : ticksDone <= 50 ? 0.01 : 0.001;
+}
+
+}
+
+void ArcadeManager::ShowRewards() {
+    const auto text = [this](const std::string& name, auto value) { game.readings("TextHandler." + name, value); };
+    game.readings("ArcadeManager.RewardFill", [this] { return Ticks > 0 ? std::min(TicksDone / double(Ticks), 1.0) : 1; });
+    text("RewardTicksDoneLoadingText",
+         [this] { return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(Ticks); });
+    text("RewardTickText", [this] { return GetNumberIntoString(Ticks, WholeNumber) + " TICKS"; });
+    game.readings("TextHandler.MK{}RewardGainsText", Ids::Numbers(1, markCount), [this](int mark) {
+        const std::string unit = mark == 1 ? " QUORBS" : " MK" + std::to_string(mark - 1) + " GENS";
+        return Display(MKGains[mark], TwoDecimals) + unit;
+    });
+    game.readings("UnlockHandler.RewardMK{}", Ids::Numbers(1, markCount), [this](int mark) { return MM.MKUnlockedBool[mark]; });
+
+    const auto gained = [=](const char* name, const BigDouble& amount, Decimals decimals, const char* unit) {
+        text(name, [&amount, decimals, unit] { return Display(amount, decimals) + unit; });
+    };
+    gained("OperationsRewardGainsText", OperationGains, WholeNumber, " OPERATIONS");
+    gained("ShardsRewardGainsText", ShardGains, TwoDecimals, " SHARDS");
+    gained("ResearchPointsRewardGainsText", RPGains, TwoDecimals, " RP");
+    gained("StudyCompletedRewardGainsText", StudyCompletions, WholeNumber, " STUDIES");
+    gained("AcademyMissionsRewardText", RewardMissionCompletions, WholeNumber, " MISSIONS");
+    gained("AcademyAPGainRewardText", RewardAPGains, TwoDecimals, " AP");
+    text("AcademyProjectRewardText", [this] { return std::to_string(RewardProjectCompletions) + " PROJECT(S)"; });
+}
+
+double ArcadeManager::ScoreToSeconds() const {
+    return std::pow(CurrentScore / ScoreDivider, ScorePower) * secondsAScore;
+}
+
+double ArcadeManager::ScoreToTicks() const {
+    const double bonus = game.bonuses.Total(Goal::ArcadeTicks).ToDouble();
+    return std::ceil(ScoreToSeconds() * bonus / std::max(game.tickHandler.MaxTickTime(), shortestTick));
+}
+
+double ArcadeManager::RoundedScoreToTicks() const {
+    return std::nearbyint(static_cast<float>(ScoreToTicks()));
+}
+
+double ArcadeManager::ScoreToSecondsAcademy() const {
+    return std::nearbyint(std::ceil(ScoreToTicks() * std::max(game.tickHandler.MaxTickTime(), shortestTick)) * 0.25);
+}
+
+Routine ArcadeManager::RewardLoader() {
+    Ticks = Saturated(RoundedScoreToTicks());
+    TicksDone = RewardProjectCompletions = 0;
+    MKGains = {};
+    ShardGains = OperationGains = RPGains = StudyCompletions = RewardAPGains = RewardMissionCompletions = 0;
+    MM.ArcadeRewardsLoading = true;
+    while (TicksDone < Ticks) {
+        GiveRewardTicks();
+        const double seconds = SecondsAfter(TicksDone);
+        co_await seconds;
+    }
+    FinishRewards();
+}
+
+void ArcadeManager::GiveRewardTicks() {
+    const Numbered<BigDouble, markCount> made = game.generatorManager.Gains();
+    for (int mark = 1; mark <= markCount; ++mark)
+        MKGains[mark] += made[mark];
+    game.shardMining.Tick();
+    game.researchLaboratory.Tick();
+    ++TicksDone;
+    MM.TicksThisConstruction += 1;
+    MM.TicksThisLoop += 1;
+    MM.TicksAllTime += 1;
+    if (MM.AutomationStatus)
+        game.automationPass.AutomationEnum();
+}
+
+// The loop and ship 4 count the Quorbs twice: with each tick, and once more here.
+void ArcadeManager::FinishRewards() {
+    if (MM.ShipUnlocked[3]) {
+        MM.CurrentLoopTickProgress += static_cast<float>(Ticks);
+        MM.CurrentLoopQuorbProgress += MKGains[1];
+        game.loopCycle.CompleteTickGoal();
+        game.loopCycle.CompleteQuorbGoal();
+    }
+    if (MM.ShipUnlocked[4])
+        MM.ShipRankProgress[4] += MKGains[1];
+    game.playerManager.CheckLevelUp();
+    if (MM.ShipFirstUnlockStat[7]) {
+        for (int planet = 1; planet <= planetCount; ++planet)
+            game.clock.Finish([&] { game.missions.OfflineMissionTicker(planet, static_cast<float>(ScoreToSecondsAcademy())); });
+        RewardProjectCompletions += game.constructionProjects.OfflineProjectTicker(static_cast<float>(ScoreToSecondsAcademy()));
+    }
+    game.fleetManager.ShipRankUp(5);
+    MM.ArcadeRewardsLoading = false;
+    phase = Summary;
+    game.saveSystem.SaveGame();
+}
+
+void ArcadeManager::Report(const ShardMining::Haul& haul) {
+    if (!MM.ArcadeRewardsLoading)
+        return;
+    ShardGains += haul.shards;
+    OperationGains += haul.operations;
+}
+
+void ArcadeManager::Report(const ResearchLaboratory::Findings& findings) {
+    if (!MM.ArcadeRewardsLoading)
+        return;
+    RPGains += findings.points;
+    StudyCompletions += findings.studies;
+}
+
+void ArcadeManager::ReportMissions(int completions, const BigDouble& points) {
+    if (!MM.ArcadeRewardsLoading)
+        return;
+    RewardMissionCompletions += completions;
+    RewardAPGains += points;
+}

@@ -1,0 +1,112 @@
+#include "arcade/ArcadeShop.h"
+
+#include "Game.h"
+#include "ui/Converter.h"
+
+#include <algorithm>
+
+namespace {
+
+// The fourth of each game does nothing yet, and no page sells it.
+// clang-format off
+constexpr Numbered<Numbered<ArcadeUpgrade, ArcadeShop::upgradesAGame>, ArcadeShop::games> startUpgrades = {{{
+    // title           first price, step, levels
+    //     what it changes   decimals     names of its tuning values                              start  a level
+    {{{{"BRIGHT BALL",     1000, 3250, 10, {{{
+            {"a touch",      WholeNumber, "PointsPerBallTouchStart", "PointsPerBallTouchAdd",      15,    3},
+            {"a goal",       WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                150,   30}}}}},
+       {"QUICK PADDLE",    1500, 4300, 10, {{{
+            {"push",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",      1,     0.05f}}}}},
+       {"NARROW RIVAL",    3000, 7000, 10, {{{
+            {"width",        TwoDecimals, "PlingPlongEnemySizeStart", "PlingPlongEnemeSizeSubtract", 3,   0.15f, true}}}}},
+       {"",                8300, 8300, 10, {}}}}},
+    {{{{"RICH QUORBS",     500,  2150, 10, {{{
+            {"a small one",  WholeNumber, "PointsPerQuorbStart", "PointsPerQuorbAdd",              20,    4},
+            {"a big one",    WholeNumber, "PointsPerBigQuorbStart", "PointsPerBigQuorbAdd",        60,    15}}}}},
+       {"SWIFT SNEK",      1000, 3300, 8,  {{{
+            {"seconds a step", TwoDecimals, "SnekMovementStart", "SnekMovementAdd",                0.18f, 0.01f, true}}}}},
+       {"CLEAR SKIES",     2000, 5000, 8,  {{{
+            {"Quorbs between obstacles", TwoDecimals, "SnekObstacleSpawnRateStart", "SnekObstacleSpawnRateAdd", 4, 1}}}}},
+       {"",                8300, 8300, 10, {}}}}},
+}}};
+// clang-format on
+
+}
+
+ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
+    game.navigationManager.Declare({.name = "ArcadeShop",
+                                    .in = "NavConsole",
+                                    .title = "ARCADE SHOP",
+                                    .sign = "arcadePoint",
+                                    .lock = "ArcadeShop.ArcadeButtonOverlay"});
+
+    const Ids gameIds = Ids::Numbers(1, games), ids = Ids::Numbers(1, upgradesAGame);
+    game.tuning("ArcadeShop.MG{1}AU{2}StartCost", gameIds, ids, [this](int of, int n) { return &upgrades[of][n].startCost; });
+    game.tuning("ArcadeShop.MG{1}AU{2}MaxLevel", gameIds, ids, [this](int of, int n) { return &upgrades[of][n].maxLevel; });
+    for (auto& ofAGame : upgrades)
+        for (ArcadeUpgrade& upgrade : ofAGame)
+            for (ArcadeEffect& effect : upgrade.effects)
+                if (effect.name) {
+                    game.tuning("ArcadeShop." + std::string(effect.startName), effect.start);
+                    game.tuning("ArcadeShop." + std::string(effect.stepName), effect.step);
+                }
+    game.taps("ArcadeShop.PurchaseMG{1}AU{2}", gameIds, ids, [this](int of, int n) { Purchase(of, n); });
+    game.taps("ArcadeShop.Give10kPoints", [this] { MM.ArcadePoints += 10'000; });
+    Show();
+}
+
+void ArcadeShop::Show() {
+    const Ids gameIds = Ids::Numbers(1, games), ids = Ids::Numbers(1, upgradesAGame);
+    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, gameIds, ids, value); };
+    game.readings("ArcadeShop.ArcadeButtonOverlay", [this] { return game.unlockHandler.ModifierLock(LMPosition(0, 3)); });
+    game.readings("TextHandler.PlayerArcadePointsText", [this] { return GetNumberIntoString(MM.ArcadePoints, WholeNumber); });
+    show("TextHandler.MG{1}AU{2}LevelText",
+         [this](int of, int n) { return "LEVEL\n" + GetNumberIntoString(MM.MGAULevel[of][n], WholeNumber); });
+    show("TextHandler.MG{1}AU{2}CostText", [this](int of, int n) { return std::to_string(FinalCost(of, n)); });
+    show("ButtonRecoloring.MG{1}AU{2}Recolor", [this](int of, int n) { return MM.ArcadePoints >= FinalCost(of, n); });
+    show("ArcadeShop.MG{1}AU{2}Title", [this](int of, int n) { return std::string(upgrades[of][n].title); });
+    show("ArcadeShop.MG{1}AU{2}MaxOverlay", [this](int of, int n) { return IsMaxed(of, n); });
+    show("ArcadeShop.MG{1}AU{2}Fill",
+         [this](int of, int n) { return IsMaxed(of, n) ? 1 : MM.MGAULevel[of][n] / double(upgrades[of][n].maxLevel); });
+
+    for (int effect = 1; effect <= 2; ++effect) {
+        const std::string bonus = "Bonus" + std::to_string(effect);
+        show(("TextHandler.MG{1}AU{2}" + bonus + "Text").c_str(),
+             [this, effect](int of, int n) { return BonusText(of, n, effect); });
+        show(("ArcadeShop.MG{1}AU{2}" + bonus + "NextText").c_str(),
+             [this, effect](int of, int n) { return IsMaxed(of, n) ? "" : BonusText(of, n, effect, 1); });
+        show(("ArcadeShop.MG{1}AU{2}" + bonus + "Name").c_str(), [this, effect](int of, int n) {
+            const char* name = upgrades[of][n].effects[effect].name;
+            return std::string(name ? name : "");
+        });
+    }
+}
+
+void ArcadeShop::ArcadeShopInitiator() {
+    for (int of = 1; of <= games; ++of)
+        for (int n = 1; n <= upgradesAGame; ++n)
+            MM.MGAULevel[of][n] = std::min(MM.MGAULevel[of][n], upgrades[of][n].maxLevel);
+}
+
+int ArcadeShop::FinalCost(int of, int n) const {
+    return upgrades[of][n].startCost + upgrades[of][n].step * MM.MGAULevel[of][n];
+}
+
+void ArcadeShop::Purchase(int of, int n) {
+    const int cost = FinalCost(of, n);
+    if (IsMaxed(of, n) || MM.ArcadePoints < cost)
+        return;
+    MM.ArcadePoints -= cost;
+    MM.MGAULevel[of][n] += 1;
+}
+
+float ArcadeShop::Value(int of, int n, int effect, int levelsMore) const {
+    const ArcadeEffect& row = upgrades[of][n].effects[effect];
+    const auto change = row.step * static_cast<float>(MM.MGAULevel[of][n] + levelsMore);
+    return row.falls ? row.start - change : row.start + change;
+}
+
+std::string ArcadeShop::BonusText(int of, int n, int effect, int levelsMore) const {
+    const ArcadeEffect& row = upgrades[of][n].effects[effect];
+    return row.name ? GetNumberIntoString(Value(of, n, effect, levelsMore), row.decimals) : "";
+}

@@ -1,0 +1,230 @@
+#include "arcade/BlingBlongGameManager.h"
+
+#include "Game.h"
+
+#include <algorithm>
+#include <box2d/box2d.h>
+#include <cmath>
+#include <utility>
+
+enum class BlingBlongGameManager::Touched { SideWall, TopWall, BottomWall, Player, Enemy };
+
+namespace {
+
+constexpr auto stepLength = static_cast<float>(Minigame::stepSeconds);
+constexpr int velocityIterations = 8, positionIterations = 3;
+constexpr float playerY = -4.3f, enemyY = 2.3f;
+constexpr float speedAGoal = 0.25f, dragAGoal = -0.05f;
+constexpr float towardOther = 0.5f, offPaddle = 0.6f; // of a bounce's push, besides that off the surface
+
+}
+
+// The bodies. What the ball has touched is told after the step, when they may be moved.
+struct BlingBlongGameManager::World : b2ContactListener {
+    struct Body {
+        b2Body* body = nullptr;
+        b2Vec2 before; // the last step
+
+        void Put(float x, float y) {
+            before = {x, y};
+            body->SetTransform(before, 0);
+            body->SetLinearVelocity({0, 0});
+        }
+        b2Vec2 At() const { return body->GetPosition(); }
+        Place Seen(double part) const { return {std::lerp(before.x, At().x, part), std::lerp(before.y, At().y, part)}; }
+    };
+    struct Paddle : Body {
+        float width = 0;
+    };
+    struct Contact {
+        Touched what;
+        b2Vec2 normal; // from the ball into the surface
+    };
+
+    World(float restitution, float playerWidth, float enemyWidth) : restitution(restitution) {
+        world.SetContactListener(this);
+        AddWall(Touched::SideWall, -right - 1, 0, 1, 20);
+        AddWall(Touched::SideWall, right + 1, 0, 1, 20);
+        AddWall(Touched::TopWall, 0, top + 1, 20, 1);
+        AddWall(Touched::BottomWall, 0, bottom - 1, 20, 1);
+        AddPaddle(player, Touched::Player, playerY, playerWidth);
+        AddPaddle(enemy, Touched::Enemy, enemyY, enemyWidth);
+
+        b2BodyDef free;
+        free.type = b2_dynamicBody;
+        free.fixedRotation = true;
+        free.allowSleep = false;
+        ball.body = world.CreateBody(&free);
+        b2CircleShape round;
+        round.m_radius = static_cast<float>(ballRadius);
+        Give(ball.body, round, {});
+        const b2MassData mass{1, {0, 0}, 0};
+        ball.body->SetMassData(&mass);
+    }
+
+    void Give(b2Body* body, const b2Shape& shape, Touched what) const {
+        b2FixtureDef fixture;
+        fixture.shape = &shape;
+        fixture.friction = 0;
+        fixture.restitution = restitution;
+        fixture.restitutionThreshold = 0;
+        fixture.userData.pointer = static_cast<std::uintptr_t>(what);
+        body->CreateFixture(&fixture);
+    }
+
+    void AddWall(Touched what, double x, double y, float halfWidth, float halfHeight) {
+        b2PolygonShape box;
+        box.SetAsBox(halfWidth, halfHeight, {static_cast<float>(x), static_cast<float>(y)}, 0);
+        const b2BodyDef still;
+        Give(world.CreateBody(&still), box, what);
+    }
+
+    // Only its front is solid, so no ball is caught between it and a wall.
+    void AddPaddle(Paddle& paddle, Touched what, float y, float width) {
+        b2BodyDef onRails;
+        onRails.type = b2_kinematicBody;
+        paddle.body = world.CreateBody(&onRails);
+        paddle.Put(0, y);
+        paddle.width = width;
+        const float back = y < 0 ? -1 : 1, end = -back * width / 2;
+        b2EdgeShape front;
+        front.SetOneSided({end, back}, {end, 0}, {-end, 0}, {-end, back});
+        Give(paddle.body, front, what);
+    }
+
+    // Forces of nature for a body that has none. It stops at the walls.
+    static void Push(Paddle& paddle, float acceleration, float drag) {
+        const float x = paddle.At().x, room = static_cast<float>(right) - paddle.width / 2;
+        const float speed = (paddle.body->GetLinearVelocity().x + acceleration * stepLength) / (1 + drag * stepLength);
+        paddle.body->SetLinearVelocity({(std::clamp(x + speed * stepLength, -room, room) - x) / stepLength, 0});
+    }
+
+    void Step() {
+        for (Body* moving : {&ball, static_cast<Body*>(&player), static_cast<Body*>(&enemy)})
+            moving->before = moving->At();
+        world.Step(stepLength, velocityIterations, positionIterations);
+    }
+
+    void BeginContact(b2Contact* contact) override {
+        const bool ballIsFirst = contact->GetFixtureA()->GetBody() == ball.body;
+        b2WorldManifold manifold;
+        contact->GetWorldManifold(&manifold);
+        b2Fixture* surface = ballIsFirst ? contact->GetFixtureB() : contact->GetFixtureA();
+        contacts.push_back(
+            {static_cast<Touched>(surface->GetUserData().pointer), ballIsFirst ? manifold.normal : -manifold.normal});
+    }
+
+    const float restitution;
+    b2World world{b2Vec2(0, 0)};
+    Body ball;
+    Paddle player, enemy;
+    std::vector<Contact> contacts;
+};
+
+BlingBlongGameManager::BlingBlongGameManager(Game& game) : Minigame(game) {
+    game.tuning("Ball.speed", serveForce);
+    game.tuning("Ball.restitution", restitution);
+    game.tuning("BouncySurface.bounceStrength", bounceStrength);
+    game.tuning("PlayerPaddle.width", playerWidth);
+    game.tuning("PlayerPaddle.drag", playerDrag);
+    game.tuning("Paddle.mass", paddleMass);
+    game.tuning("AIPaddle.defaultspeed", defaultspeed);
+    game.tuning("AIPaddle.drag", drag);
+    game.tuning("AIPaddle.AISPeedReduction", AISPeedReduction);
+
+    const auto button = [&](const std::string& name, bool& held) {
+        game.taps("JoystickButtonHold" + name + ".OnPointerDown", [&held] { held = true; });
+        game.taps("JoystickButtonHold" + name + ".OnPointerUp", [&held] { held = false; });
+        game.readings("JoystickButtonHold" + name + ".Held", [&held] { return held; });
+    };
+    button("Left", Left);
+    button("Right", Right);
+}
+
+BlingBlongGameManager::~BlingBlongGameManager() = default;
+
+void BlingBlongGameManager::GamePrep() {
+    world = std::make_unique<World>(restitution, playerWidth, game.arcadeShop.EnemySizePlingPlong());
+    Left = Right = false;
+    currentSpeed = defaultspeed;
+    currentDrag = drag;
+}
+
+// A new serve from the centre. It is never flat, and its way up or down decides who counts as the last to have touched the ball.
+void BlingBlongGameManager::StartRound() {
+    world->player.Put(0, playerY);
+    world->enemy.Put(0, enemyY);
+    world->ball.Put(0, 0);
+    const auto chance = [this] { return std::uniform_real_distribution<float>()(game.random); };
+    const float x = chance() < 0.5f ? -1.f : 1.f;
+    const float steep = 0.7f + 0.3f * chance();
+    PlayerHasBall = chance() < 0.5f;
+    world->ball.body->ApplyForceToCenter({x * serveForce, (PlayerHasBall ? steep : -steep) * serveForce}, true);
+}
+
+void BlingBlongGameManager::Step() {
+    Steer();
+    world->Step();
+    for (const auto& [what, normal] : std::exchange(world->contacts, {}))
+        if (what == Touched::TopWall)
+            return PlayerScores();
+        else if (what == Touched::BottomWall) {
+            if (game.arcadeManager.LoseLife())
+                StartRound();
+            return;
+        } else
+            Bounce(what, normal.x, normal.y);
+}
+
+// The computer follows a rising ball, and else goes back to the middle.
+void BlingBlongGameManager::Steer() {
+    const float direction = Left ? -1 : Right ? 1 : 0;
+    World::Push(world->player, direction * game.arcadeShop.MovementSpeedPlingPlong() / paddleMass, playerDrag);
+
+    const float goal = world->ball.body->GetLinearVelocity().y > 0 ? world->ball.At().x : 0, x = world->enemy.At().x;
+    const float side = goal > x ? 1 : goal < x ? -1 : 0;
+    World::Push(world->enemy, side * (currentSpeed - AISPeedReduction) / paddleMass, currentDrag);
+}
+
+// Every surface pushes the ball off, and on to the other side.
+void BlingBlongGameManager::Bounce(Touched what, float normalX, float normalY) {
+    if (what == Touched::Player) {
+        PlayerHasBall = true;
+        game.arcadeManager.Score(game.arcadeShop.PointBoosterPlingPlongTOUCH());
+        game.soundManager.Play("BallTouchPlayer");
+    } else if (what == Touched::Enemy) {
+        PlayerHasBall = false;
+        game.soundManager.Play("BallTouchEnemy");
+    } else
+        game.soundManager.Play("BallTouchWall");
+
+    normalY += PlayerHasBall ? -towardOther : towardOther;
+    if (what != Touched::SideWall)
+        normalY += PlayerHasBall ? -offPaddle : offPaddle;
+    world->ball.body->ApplyLinearImpulseToCenter({-normalX * bounceStrength, -normalY * bounceStrength}, true);
+}
+
+void BlingBlongGameManager::PlayerScores() {
+    game.soundManager.Play("BallTouchGoal");
+    game.arcadeManager.CountGoal();
+    game.arcadeManager.Score(game.arcadeShop.PointBoosterPlingPlongGOAL());
+    currentSpeed += speedAGoal;
+    currentDrag = std::max(currentDrag + dragAGoal, 0.f);
+    StartRound();
+}
+
+BlingBlongGameManager::Place BlingBlongGameManager::Ball() const {
+    return world->ball.Seen(game.arcadeManager.PartOfStep());
+}
+
+BlingBlongGameManager::Place BlingBlongGameManager::PlayerPaddle() const {
+    return world->player.Seen(game.arcadeManager.PartOfStep());
+}
+
+BlingBlongGameManager::Place BlingBlongGameManager::AIPaddle() const {
+    return world->enemy.Seen(game.arcadeManager.PartOfStep());
+}
+
+double BlingBlongGameManager::AIWidth() const {
+    return world->enemy.width;
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "arcade/Minigame.h"
+
+#include <memory>
+
+// Bling Blong: a ball between two paddles. Touches and goals earn points, each goal makes the computer faster, and a ball that
+// gets past the player costs a life. Ball, walls and paddles are physical bodies; the paddles run on rails.
+class BlingBlongGameManager : public Minigame {
+public:
+    struct Place {
+        double x = 0, y = 0;
+    };
+
+    // The arena, seen from where the ball is served
+    static constexpr double right = 3.1, top = 2.9, bottom = -5, ballRadius = 0.17;
+
+    explicit BlingBlongGameManager(Game& game);
+    ~BlingBlongGameManager();
+
+    void GamePrep() override;
+    void StartRound() override;
+    void Step() override;
+
+    // What the eye sees once a game is prepared. A paddle is where the middle of its front is.
+    Place Ball() const;
+    Place PlayerPaddle() const;
+    Place AIPaddle() const;
+    double PlayerWidth() const { return playerWidth; }
+    double AIWidth() const;
+
+private:
+    struct World;
+    enum class Touched;
+
+    void Steer();
+    void Bounce(Touched what, float normalX, float normalY);
+    void PlayerScores();
+
+    float playerWidth = 1.5f, playerDrag = 6;
+    float defaultspeed = 0.6f, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
+    float paddleMass = 0.05f;
+    float serveForce = 200, restitution = 0.8f, bounceStrength = 0.6f;
+
+    std::unique_ptr<World> world;
+    bool Left = false, Right = false;        // the buttons that are held
+    float currentSpeed = 0, currentDrag = 0; // of the computer's paddle; each goal changes them
+    bool PlayerHasBall = false;              // or else the computer: who touched it last
+};

@@ -1,0 +1,21 @@
+#include "ui/DropDownButton.h"
+
+#include "Game.h"
+
+DropDownButton::DropDownButton(Game& game) : Component(game) {
+    game.taps("DropDownButton.DropDownMethod", [this] { DropDownMethod(); });
+    game.readings("DropDownButton.IsDown", [this] { return isDown; });
+}
+
+void DropDownButton::DropDownMethod() {
+    if (DropDownActive)
+        return;
+    isDown = !isDown;
+    Rotate();
+}
+
+Routine DropDownButton::Rotate() {
+    DropDownActive = true;
+    co_await 0.6;
+    DropDownActive = false;
+}
