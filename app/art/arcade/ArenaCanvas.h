@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Game.h"
+
+#include <QColor>
+#include <QQmlEngine>
+#include <QQuickPaintedItem>
+
+// A running game as one picture, painted anew with each frame: its things glide by fractions of a pixel, and many of them move.
+class ArenaCanvas : public QQuickPaintedItem {
+    Q_OBJECT
+    QML_ANONYMOUS
+    Q_PROPERTY(QColor tone MEMBER tone) // of the game
+
+protected:
+    void componentComplete() override;
+
+    const Game* game = nullptr;
+    QColor tone;
+};
