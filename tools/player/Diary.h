@@ -44,7 +44,7 @@ public:
         std::string title;
         int points;
         double ticks;
-        double share; // of the Quorbs of this run that its ticks brought
+        BigDouble factor; // on the Quorbs of this run, by its ticks
     };
     struct Sample {
         double time;

@@ -505,14 +505,16 @@ bool Player::PlayArcade() {
     Tap("NavigationManager.OpenMainArcade");
     Tap("ArcadeManager.StartGameButton");
     const int points = game->state.ArcadePointsAllTime;
-    const Reading isOver(*game, "ArcadeManager.ContinueButton");
-    for (ArcadeBot bot(*game, ArcadeBot::Skill(0.5), static_cast<unsigned>(random())); !isOver.Shows(); Wait(secondsAFrame))
+    BigDouble quorbs;
+    const Reading isOn(*game, "ArcadeManager.InPlay"), isOver(*game, "ArcadeManager.ContinueButton");
+    for (ArcadeBot bot(*game, ArcadeBot::Skill(0.5), static_cast<unsigned>(random())); !isOver.Shows(); Wait(secondsAFrame)) {
         bot.Act(secondsAFrame);
-    const BigDouble ticks = Reading(*game, "TextHandler.RewardTickText").Number();
-    const BigDouble quorbs = Reading(*game, "TextHandler.MK1RewardGainsText").Number();
+        if (isOn.Shows())
+            quorbs = game->state.QuorbsThisLoop;
+    }
     diary.games.push_back({time, std::get<bool>(game->Read("ArcadeManager.BlingBlong")) ? "Bling Blong" : "Snek",
-                           game->state.ArcadePointsAllTime - points, ticks.ToDouble(),
-                           (quorbs / game->state.QuorbsThisLoop).ToDouble()});
+                           game->state.ArcadePointsAllTime - points,
+                           Reading(*game, "TextHandler.RewardTickText").Number().ToDouble(), game->state.QuorbsThisLoop / quorbs});
     arcadeLeft = time;
     Tap("NavigationManager.Back");
     page = "generators";

@@ -137,14 +137,14 @@ void PrintNews(const Player& player) {
 void PrintGames(const Diary& diary) {
     if (diary.games.empty())
         return;
-    std::printf("\nGames, their points and ticks, and how much of the run's Quorbs these brought\n");
+    std::printf("\nGames, their points and ticks, and what these did to the Quorbs of the run\n");
     for (auto game = diary.games.begin(); game != diary.games.end();) {
         const int today = static_cast<int>(game->time / day) + 1;
         std::vector<std::string> games;
         for (; game != diary.games.end() && game->time < today * day; ++game) {
             char text[80];
-            std::snprintf(text, sizeof text, "%s %d, %.0f ticks, %.0f%%", game->title.c_str(), game->points, game->ticks,
-                          100 * game->share);
+            std::snprintf(text, sizeof text, "%s %d, %.0f ticks, x%s", game->title.c_str(), game->points, game->ticks,
+                          Display(game->factor, TwoDecimals).c_str());
             games.push_back(text);
         }
         PrintList("day " + std::to_string(today) + ": " + std::to_string(games.size()), games);
