@@ -1,0 +1,215 @@
+#include "arcade/ArcadeTest.h"
+
+namespace {
+
+// The snake moves by a cell a step. A small Quorb is worth 3 points, a big one 7, and no more obstacles come.
+class SnakeTest : public ArcadeTest {
+protected:
+    using Cell = Snake::Cell;
+
+    SnakeTest() {
+        Tune("ArcadeShop.SnekMovementStart", Minigame::stepSeconds);
+        Tune("ArcadeShop.PointsPerQuorbStart", 3);
+        Tune("ArcadeShop.PointsPerBigQuorbStart", 7);
+        Tune("ArcadeShop.SnekObstacleSpawnRateStart", 1e6);
+        Tune("Snake.GameDuration", 1e6);
+    }
+
+    // Where nothing lies near the middle.
+    void BeginSnek() {
+        const auto isNear = [](Cell cell) { return std::abs(cell.x) + std::abs(cell.y) < 6; };
+        for (unsigned seed = 1; seed == 1 || isNear(snake.CurrentFood().cell) || isNear(snake.Obstacles().front().cell); ++seed) {
+            game.random.seed(seed);
+            Visit(Snek);
+        }
+        game.Tap("ArcadeManager.StartGameButton");
+        Pass(4);
+    }
+
+    Cell Head() const { return snake.Segments().front(); }
+    std::size_t Length() const { return snake.Segments().size(); }
+    void Press(char direction) {
+        for (const char* name : {"Up", "Down", "Left", "Right"})
+            if (*name == direction) {
+                game.Tap("Snake.Move" + std::string(name));
+                EXPECT_TRUE(Flag("Snake.Button" + std::string(name)));
+            }
+    }
+    // Where it went with the last step.
+    char Way(Cell from) const {
+        for (const auto& [name, step] : ways)
+            if (from + step == Head())
+                return name;
+        return '?';
+    }
+
+    // One step toward a place, round what is in the way.
+    void StepTo(Cell target) {
+        int least = 1'000;
+        char best = 'U';
+        for (const auto& [name, step] : ways) {
+            const Cell next = Head() + step;
+            const auto isHere = [&](const Snake::Obstacle& one) { return one.cell == next; };
+            if ((next != target && std::ranges::any_of(snake.Obstacles(), isHere)) || std::abs(next.x) > Snake::columns / 2 ||
+                std::abs(next.y) > Snake::rows / 2 || std::ranges::count(snake.Segments(), next) > 0 ||
+                snake.Heading() + step == Cell{})
+                continue;
+            if (const int way = std::abs(next.x - target.x) + std::abs(next.y - target.y); way < least) {
+                least = way;
+                best = name;
+            }
+        }
+        Press(best);
+        Steps(1);
+    }
+    void GoTo(Cell target) {
+        const std::string lives = Lives();
+        for (int steps = 0; steps < 200 && Head() != target && Lives() == lives; ++steps)
+            StepTo(target);
+    }
+    void Eat(int quorbs) {
+        const float goal = MM.SnekAllTimeScore + static_cast<float>(quorbs);
+        for (int steps = 0; steps < 200 * quorbs && MM.SnekAllTimeScore < goal; ++steps)
+            StepTo(snake.CurrentFood().cell);
+        ASSERT_EQ(MM.SnekAllTimeScore, goal);
+    }
+
+    const Snake& snake = game.snake;
+    const std::pair<char, Cell> ways[4] = {{'U', {0, 1}}, {'D', {0, -1}}, {'L', {-1, 0}}, {'R', {1, 0}}};
+};
+
+}
+
+TEST_F(SnakeTest, ItTurnsWithTheNextStepAndNeverBack) {
+    // A dot is a step.
+    const std::pair<const char*, const char*> cases[] = {
+        {"..", "RR"}, {"L..", "RR"},    {"U..", "UU"},   {"D.L.", "DL"},    {"LU..", "UU"},    {"UL..", "UL"},    {"UR..", "UR"},
+        {"UD.", "D"}, {"U.D..", "UUU"}, {"ULD..", "DD"}, {"U.LR..", "URR"}, {"U.DL..", "ULL"}, {"U.LD..", "ULD"}, {"R.L.R.", "RRR"},
+    };
+    for (const auto& [input, expected] : cases) {
+        BeginSnek();
+        std::string went;
+        for (const char* key = input; *key; ++key)
+            if (*key == '.') {
+                const Cell from = Head();
+                Steps(1);
+                went += Way(from);
+            } else {
+                Press(*key);
+            }
+        EXPECT_EQ(went, expected) << input;
+    }
+}
+
+TEST_F(SnakeTest, EachBitePaysAndGrowsItsTailAndEveryFifthIsBig) {
+    BeginSnek();
+    const auto sizes = [&](int quorbs) {
+        std::string eaten;
+        for (int more = quorbs; more > 0; --more) {
+            eaten += snake.CurrentFood().isBig ? 'B' : 's';
+            const std::string score = Shown("CurrentScoreText");
+            const std::size_t length = Length();
+            Eat(1);
+            EXPECT_EQ(std::stoi(Shown("CurrentScoreText")) - std::stoi(score), eaten.back() == 'B' ? 7 : 3);
+            EXPECT_EQ(Length(), length + 1);
+            for (std::size_t piece = 1; piece < Length(); ++piece) {
+                const Cell a = snake.Segments()[piece - 1], b = snake.Segments()[piece];
+                EXPECT_EQ(std::abs(a.x - b.x) + std::abs(a.y - b.y), 1) << piece;
+            }
+        }
+        return eaten;
+    };
+    EXPECT_EQ(sizes(11), "sssssBssssB"); // the first lay there before the game
+    GoTo(snake.Obstacles().front().cell);
+    EXPECT_EQ(Lives(), "2");
+    EXPECT_EQ(sizes(6), "ssssBs");
+}
+
+TEST_F(SnakeTest, WallsCostALifeAndTheThirdEndsTheGame) {
+    constexpr int right = Snake::columns / 2, top = Snake::rows / 2;
+    for (const auto& [way, edge] :
+         {std::pair<char, Cell>{'R', {right, 0}}, {'L', {-right, 0}}, {'U', {0, top}}, {'D', {0, -top}}}) {
+        BeginSnek();
+        for (const char* left : {"2", "1", "0"}) {
+            GoTo(edge);
+            ASSERT_EQ(Head(), edge);
+            Press(way);
+            Steps(1);
+            EXPECT_EQ(Lives(), left) << way;
+            EXPECT_EQ(Head(), (Cell{0, 0}));
+            EXPECT_EQ(Length(), 1u);
+            EXPECT_TRUE(snake.Heading() == (Cell{1, 0}) && Flag("Snake.ButtonRight"));
+        }
+        EXPECT_TRUE(Shows("RewardsPanel"));
+    }
+}
+
+TEST_F(SnakeTest, ItsBodyCostsALifeButNotWhereItsTailJustWas) {
+    BeginSnek();
+    const auto circle = [&] {
+        GoTo({0, 0});
+        const std::string lives = Lives();
+        for (int round = 0; round < 3; ++round)
+            for (const char way : {'U', 'L', 'D', 'R'}) {
+                Press(way);
+                Steps(1);
+            }
+        return Lives() == lives;
+    };
+    Eat(3);
+    EXPECT_TRUE(circle());
+    ASSERT_EQ(Length(), 4u);
+    Eat(1);
+    EXPECT_FALSE(circle());
+}
+
+TEST_F(SnakeTest, FourObstaclesComeWithEveryFourthBiteAndRiseForASecond) {
+    Tune("ArcadeShop.SnekObstacleSpawnRateStart", 4);
+    BeginSnek();
+    const auto grown = [&](int bites) {
+        const std::size_t before = snake.Obstacles().size();
+        Eat(bites);
+        return snake.Obstacles().size() - before;
+    };
+    EXPECT_EQ(grown(3), 0u);
+    EXPECT_EQ(grown(1), 4u);
+    EXPECT_EQ(grown(2), 0u);
+    GoTo(snake.Obstacles().front().cell);
+    ASSERT_EQ(Lives(), "2");
+    EXPECT_EQ(snake.Obstacles().size(), 1u);
+    EXPECT_EQ(grown(1), 0u);
+    EXPECT_EQ(grown(1), 4u); // they are counted on
+
+    const Cell rising = snake.Obstacles().back().cell;
+    GoTo(rising);
+    EXPECT_EQ(Lives(), "2");
+    Steps(1);
+    for (int step = 0; step < 50; ++step)
+        StepTo({0, 0});
+    GoTo(rising);
+    EXPECT_EQ(Lives(), "1");
+}
+
+TEST_F(SnakeTest, FoodNeverLiesOnAnObstacle) {
+    Tune("ArcadeShop.SnekObstacleSpawnRateStart", 0);
+    for (int visit = 0; visit < 20; ++visit) {
+        BeginSnek();
+        game.random.seed(static_cast<unsigned>(visit));
+        for (int step = 0; step < 1'000 && Shows("InPlay"); ++step) {
+            StepTo(snake.CurrentFood().cell);
+            EXPECT_EQ(std::ranges::count(snake.Obstacles(), snake.CurrentFood().cell, &Snake::Obstacle::cell), 0);
+        }
+    }
+}
+
+TEST_F(SnakeTest, AnUpgradeMakesItQuickerFromTheNextGameOn) {
+    Tune("ArcadeShop.SnekMovementStart", 0.2);
+    Tune("ArcadeShop.SnekMovementAdd", 0.1);
+    for (const int level : {0, 1}) {
+        MM.MGAULevel[2][2] = level;
+        BeginSnek();
+        MM.MGAULevel[2][2] = 1;
+        Steps(52);
+        EXPECT_EQ(Head(), (Cell{level == 0 ? 5 : 10, 0}));
+    }
+}
