@@ -36,12 +36,17 @@ protected:
 
 TEST_F(ArcadeManagerTest, ItCountsDownAndPlaysAMinuteAndASecond) {
     for (const Games wanted : {Snek, BlingBlong}) {
+        Begin(wanted);
+        Steps(25); // of a game that is left
         Visit(wanted);
         game.Tap("ArcadeManager.StartGameButton");
         std::string counted;
-        for (; Shows("CountDownPanel"); Pass(1))
+        for (; Shows("CountDownPanel"); Pass(1)) {
             counted += Shown("CountDownText") + " ";
+            game.Tap("ArcadeManager.StartGameButton");
+        }
         EXPECT_EQ(counted, "3 2 1 GO ");
+        game.Tap("ArcadeManager.StartGameButton");
 
         EXPECT_EQ(Shown("TimeLeftText"), "60");
         Steps(30 * 50);

@@ -68,11 +68,12 @@ TEST_F(ArcadeRewardsTest, ThreeTicksChangeThisAndNothingElse) {
     Build({3, 4});
     MM.QuorbGeneratorsMK[1] = 1;
     const double quorbs = 3 * game.generatorManager.QuorbProduction().ToDouble();
+    Rewards(4); // nothing of the last game is paid again
     EXPECT_EQ(Rewards(3),
               By(quorbs, "Quorbs CurrentXP QuorbsThisLoop QuorbsThisConstruction QuorbsAllTime AchievementQuorbProgress") +
                   By(2 * quorbs, "CurrentLoopQuorbProgress Ship4RankProgress") +
                   By(3, "TicksThisLoop TicksThisConstruction TicksAllTime CurrentLoopTickProgress") +
-                  By(3, "ArcadePoints ArcadePointsAllTime SnekHighscore") + By(1, "SnekGamesPlayed") + By(600, "ArcadeCooldown"));
+                  By(3, "ArcadePoints ArcadePointsAllTime") + By(1, "SnekGamesPlayed") + By(600, "ArcadeCooldown"));
 }
 
 TEST_F(ArcadeRewardsTest, ARewardedTickMakesWhatATickDoesAndTheSummaryTellsIt) {
@@ -139,14 +140,15 @@ TEST_F(ArcadeRewardsTest, TheAcademyGoesOn) {
 }
 
 TEST_F(ArcadeRewardsTest, EachGoalIsReachedOnceAtTheEnd) {
-    Build({3});
+    Build({3, 5});
     Tune("LoopModifiers.StartTicksNeeded", 10);
     Tune("LoopModifiers.StartGoalQuorbs", 10);
     MM.CurrentLoopTickProgress = 1e6;
     MM.CurrentLoopQuorbProgress = MM.CurrentXP = 1e90;
     MM.GoalXP = 10;
+    MM.ShipRankProgress[5] = 1e15;
     const Amounts changes = Rewards(3);
-    for (const char* goal : {"CurrentTickLoopAmount", "CurrentQuorbLoopAmount", "PlayerLevel"})
+    for (const char* goal : {"CurrentTickLoopAmount", "CurrentQuorbLoopAmount", "PlayerLevel", "Ship5Rank"})
         EXPECT_EQ(changes.contains(goal) ? changes.at(goal) : 0, 1) << goal;
 }
 
@@ -185,6 +187,7 @@ TEST_F(ArcadeRewardsTest, AutomationsBuyOnEachTickWatchedOrNot) {
             if (watched)
                 Pass(2, 0.05);
             Leave();
+            EXPECT_GE(MM.TULevel[1], watched ? 5 : 9); // the app may close now, with one pass under way
             Pass(0.1, 0.01);
         });
         EXPECT_EQ(changes.at("QuorbGeneratorsMK1Level"), 5) << watched;

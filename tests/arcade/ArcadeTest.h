@@ -16,6 +16,7 @@ protected:
         Tune("Snake.GameDuration", 60);
         Tune("ArcadeShop.SnekMovementStart", 1e6);
         Tune("Ball.speed", 0);
+        game.random.seed(1);
         MM.LMLevel[LMPosition(0, 3)] = 1;
         game.arcadeManager.ArcadeInitializer();
     }

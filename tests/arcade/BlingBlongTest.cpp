@@ -97,6 +97,46 @@ TEST_F(BlingBlongTest, TouchesGoalsAndLostBalls) {
     EXPECT_EQ(MM.BlingBlongAllTimeScore, 1);
 }
 
+// Upward as long as the player has touched it last
+TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
+    Tune("Ball.restitution", 0.8);
+    Tune("BouncySurface.bounceStrength", 0.6);
+    BeginWith(wide, wide);
+    std::vector<BlingBlongGameManager::Place> at;
+    std::vector<std::string> touched;
+    for (int step = 0; step < 3'000; ++step) {
+        game.events.Take();
+        at.push_back(table.Ball());
+        Steps(1);
+        touched.emplace_back();
+        for (const Event& event : game.events.Take())
+            if (event.name.starts_with("BallTouch"))
+                touched.back() += event.name.substr(9);
+    }
+    std::map<std::string, int> seen;
+    double upward = 0;
+    for (std::size_t step = 3; step + 3 < at.size(); ++step) {
+        const std::string& what = touched[step];
+        if (what == "Player" || what == "Enemy")
+            upward = what == "Player" ? 1 : -1;
+        const bool isOne = what == "Wall" || what == "Player" || what == "Enemy";
+        if (!isOne || upward == 0 || !(touched[step - 1] + touched[step + 1]).empty())
+            continue;
+        const auto speed = [&](std::size_t from) { // what is seen is a step behind
+            return BlingBlongGameManager::Place{(at[from + 1].x - at[from].x) / 0.02, (at[from + 1].y - at[from].y) / 0.02};
+        };
+        const auto before = speed(step), after = speed(step + 2);
+        if (what == "Wall") {
+            EXPECT_NEAR(std::abs(after.x), 0.8 * std::abs(before.x) + 0.6, 0.01) << step;
+            EXPECT_NEAR(after.y, before.y + upward * 0.5 * 0.6, 0.01) << step;
+        } else {
+            EXPECT_NEAR(after.y, upward * (0.8 * std::abs(before.y) + (1 + 0.5 + 0.6) * 0.6), 0.01) << what << step;
+        }
+        ++seen[what];
+    }
+    EXPECT_EQ(seen.size(), 3u);
+}
+
 TEST_F(BlingBlongTest, TheRivalFollowsARisingBallAndGetsQuickerWithEachGoal) {
     Tune("AIPaddle.defaultspeed", 0.6);
     Tune("AIPaddle.AISPeedReduction", 0.2);
@@ -143,6 +183,8 @@ TEST_F(BlingBlongTest, HeldButtonsMoveThePaddleAndLeftWins) {
     Hold("Left", true);
     moved(500);
     EXPECT_NEAR(PlayerX(), -end, 1e-4);
+    game.blingBlong.StartRound();
+    EXPECT_EQ(PlayerX(), 0);
 
     BeginWith(1.5, 3); // nothing is held any more
     EXPECT_EQ(moved(20), 0);

@@ -17,7 +17,7 @@ protected:
 
     // Where nothing lies near the middle.
     void BeginSnek() {
-        const auto isNear = [](Cell cell) { return std::abs(cell.x) + std::abs(cell.y) < 6; };
+        const auto isNear = [](Cell cell) { return Distance(cell, {}) < 6; };
         for (unsigned seed = 1; seed == 1 || isNear(snake.CurrentFood().cell) || isNear(snake.Obstacles().front().cell); ++seed) {
             game.random.seed(seed);
             Visit(Snek);
@@ -26,6 +26,7 @@ protected:
         Pass(4);
     }
 
+    static int Distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
     Cell Head() const { return snake.Segments().front(); }
     std::size_t Length() const { return snake.Segments().size(); }
     void Press(char direction) {
@@ -54,7 +55,7 @@ protected:
                 std::abs(next.y) > Snake::rows / 2 || std::ranges::count(snake.Segments(), next) > 0 ||
                 snake.Heading() + step == Cell{})
                 continue;
-            if (const int way = std::abs(next.x - target.x) + std::abs(next.y - target.y); way < least) {
+            if (const int way = Distance(next, target); way < least) {
                 least = way;
                 best = name;
             }
@@ -113,9 +114,9 @@ TEST_F(SnakeTest, EachBitePaysAndGrowsItsTailAndEveryFifthIsBig) {
             EXPECT_EQ(std::stoi(Shown("CurrentScoreText")) - std::stoi(score), eaten.back() == 'B' ? 7 : 3);
             EXPECT_EQ(Length(), length + 1);
             for (std::size_t piece = 1; piece < Length(); ++piece) {
-                const Cell a = snake.Segments()[piece - 1], b = snake.Segments()[piece];
-                EXPECT_EQ(std::abs(a.x - b.x) + std::abs(a.y - b.y), 1) << piece;
+                EXPECT_EQ(Distance(snake.Segments()[piece - 1], snake.Segments()[piece]), 1) << piece;
             }
+            EXPECT_EQ(Distance(snake.Segments().back(), snake.Vacated()), 1); // which the eye sees it glide from
         }
         return eaten;
     };
@@ -123,6 +124,24 @@ TEST_F(SnakeTest, EachBitePaysAndGrowsItsTailAndEveryFifthIsBig) {
     GoTo(snake.Obstacles().front().cell);
     EXPECT_EQ(Lives(), "2");
     EXPECT_EQ(sizes(6), "ssssBs");
+}
+
+// A small Quorb from beside it, a big one also from across its corner
+TEST_F(SnakeTest, ItEatsWhatItsHeadTouchesInPassing) {
+    const struct { bool big, corner, eaten; } cases[] = {{false, false, true}, {false, true, false}, {true, true, true}};
+    for (const auto& [big, corner, eaten] : cases) {
+        BeginSnek();
+        if (big) {
+            Eat(5);
+            GoTo({0, 0});
+        }
+        const auto [food, isBig] = snake.CurrentFood();
+        ASSERT_EQ(isBig, big);
+        GoTo({food.x + (food.x > 0 ? -1 : 1), corner ? food.y + (food.y > 0 ? -1 : 1) : food.y});
+        const float before = MM.SnekAllTimeScore;
+        Steps(1);
+        EXPECT_EQ(MM.SnekAllTimeScore - before, eaten) << big << corner;
+    }
 }
 
 TEST_F(SnakeTest, WallsCostALifeAndTheThirdEndsTheGame) {
@@ -134,7 +153,7 @@ TEST_F(SnakeTest, WallsCostALifeAndTheThirdEndsTheGame) {
             GoTo(edge);
             ASSERT_EQ(Head(), edge);
             Press(way);
-            Steps(1);
+            game.arcadeManager.Frame(*left == '0' ? 0.1 : 0.02); // nothing moves any more once it is over
             EXPECT_EQ(Lives(), left) << way;
             EXPECT_EQ(Head(), (Cell{0, 0}));
             EXPECT_EQ(Length(), 1u);
@@ -188,6 +207,10 @@ TEST_F(SnakeTest, FourObstaclesComeWithEveryFourthBiteAndRiseForASecond) {
         StepTo({0, 0});
     GoTo(rising);
     EXPECT_EQ(Lives(), "1");
+
+    Eat(2);
+    BeginSnek();
+    EXPECT_EQ(grown(3), 0u);
 }
 
 TEST_F(SnakeTest, FoodNeverLiesOnAnObstacle) {
@@ -211,5 +234,9 @@ TEST_F(SnakeTest, AnUpgradeMakesItQuickerFromTheNextGameOn) {
         MM.MGAULevel[2][2] = 1;
         Steps(52);
         EXPECT_EQ(Head(), (Cell{level == 0 ? 5 : 10, 0}));
+        game.arcadeManager.Frame(0.03);
+        EXPECT_GT(snake.Glide(), 0);
+        Visit(Snek);
+        EXPECT_EQ(snake.Glide(), 0); // it waits
     }
 }
