@@ -13,6 +13,7 @@ protected:
         Tune("ArcadeShop.PointsPerBigQuorbStart", 7);
         Tune("ArcadeShop.SnekObstacleSpawnRateStart", 1e6);
         Tune("Snake.GameDuration", 1e6);
+        Tune("Snake.initialSize", 1);
     }
 
     // Where nothing lies near the middle.
