@@ -1,5 +1,7 @@
 #include "arcade/ArcadeTest.h"
 
+#include <ranges>
+
 namespace {
 
 // The snake moves by a cell a step. A small Quorb is worth 3 points, a big one 7, and no more obstacles come.
@@ -16,13 +18,13 @@ protected:
         Tune("Snake.initialSize", 1);
     }
 
-    // Where nothing lies near the middle.
+    // Each time another board, and nothing lies near its middle.
     void BeginSnek() {
         const auto isNear = [](Cell cell) { return Distance(cell, {}) < 6; };
-        for (unsigned seed = 1; seed == 1 || isNear(snake.CurrentFood().cell) || isNear(snake.Obstacles().front().cell); ++seed) {
-            game.random.seed(seed);
+        do {
+            game.random.seed(++board);
             Visit(Snek);
-        }
+        } while (isNear(snake.CurrentFood().cell) || isNear(snake.Obstacles().front().cell));
         game.Tap("ArcadeManager.StartGameButton");
         Pass(4);
     }
@@ -76,6 +78,7 @@ protected:
         ASSERT_EQ(MM.SnekAllTimeScore, goal);
     }
 
+    unsigned board = 0;
     const Snake& snake = game.snake;
     const std::pair<char, Cell> ways[4] = {{'U', {0, 1}}, {'D', {0, -1}}, {'L', {-1, 0}}, {'R', {1, 0}}};
 };
@@ -131,14 +134,14 @@ TEST_F(SnakeTest, EachBitePaysAndGrowsItsTailAndEveryFifthIsBig) {
 TEST_F(SnakeTest, ItEatsWhatItsHeadTouchesInPassing) {
     const struct { bool big, corner, eaten; } cases[] = {{false, false, true}, {false, true, false}, {true, true, true}};
     for (const auto& [big, corner, eaten] : cases) {
-        BeginSnek();
-        if (big) {
-            Eat(5);
-            GoTo({0, 0});
-        }
-        const auto [food, isBig] = snake.CurrentFood();
-        ASSERT_EQ(isBig, big);
-        GoTo({food.x + (food.x > 0 ? -1 : 1), corner ? food.y + (food.y > 0 ? -1 : 1) : food.y});
+        Cell food;
+        do {
+            BeginSnek();
+            Eat(big ? 5 : 0);
+            food = snake.CurrentFood().cell;
+        } while (std::abs(food.x - Head().x) < 2 || std::abs(food.y - Head().y) < 2);
+        ASSERT_EQ(snake.CurrentFood().isBig, big);
+        GoTo({food.x + (food.x > Head().x ? -1 : 1), corner ? food.y + (food.y > Head().y ? -1 : 1) : food.y});
         const float before = MM.SnekAllTimeScore;
         Steps(1);
         EXPECT_EQ(MM.SnekAllTimeScore - before, eaten) << big << corner;
@@ -165,53 +168,49 @@ TEST_F(SnakeTest, WallsCostALifeAndTheThirdEndsTheGame) {
 }
 
 TEST_F(SnakeTest, ItsBodyCostsALifeButNotWhereItsTailJustWas) {
-    BeginSnek();
-    const auto circle = [&] {
-        GoTo({0, 0});
-        const std::string lives = Lives();
-        for (int round = 0; round < 3; ++round)
-            for (const char way : {'U', 'L', 'D', 'R'}) {
-                Press(way);
-                Steps(1);
-            }
-        return Lives() == lives;
-    };
-    Eat(3);
-    EXPECT_TRUE(circle());
-    ASSERT_EQ(Length(), 4u);
-    Eat(1);
-    EXPECT_FALSE(circle());
+    for (const auto& [pieces, lives] : {std::pair{4, "3"}, {5, "2"}}) {
+        Tune("Snake.initialSize", pieces);
+        BeginSnek();
+        for (const char way : {'U', 'L', 'D'}) { // round to where its second piece lay
+            Press(way);
+            Steps(1);
+        }
+        EXPECT_EQ(Lives(), lives) << pieces;
+    }
 }
 
-TEST_F(SnakeTest, FourObstaclesComeWithEveryFourthBiteAndRiseForASecond) {
+TEST_F(SnakeTest, FourObstaclesComeWithEveryFourthBiteWhateverItsLives) {
     Tune("ArcadeShop.SnekObstacleSpawnRateStart", 4);
-    BeginSnek();
-    const auto grown = [&](int bites) {
-        const std::size_t before = snake.Obstacles().size();
-        Eat(bites);
-        return snake.Obstacles().size() - before;
-    };
-    EXPECT_EQ(grown(3), 0u);
-    EXPECT_EQ(grown(1), 4u);
-    EXPECT_EQ(grown(2), 0u);
-    GoTo(snake.Obstacles().front().cell);
-    ASSERT_EQ(Lives(), "2");
-    EXPECT_EQ(snake.Obstacles().size(), 1u);
-    EXPECT_EQ(grown(1), 0u);
-    EXPECT_EQ(grown(1), 4u); // they are counted on
+    for (int game = 0; game < 2; ++game) {
+        BeginSnek();
+        for (int bites = 0; bites < 10;) {
+            const std::size_t obstacles = snake.Obstacles().size();
+            const std::string lives = Lives();
+            const float eaten = MM.SnekAllTimeScore;
+            StepTo(bites > 5 && lives == "3" ? snake.Obstacles().front().cell : snake.CurrentFood().cell);
+            ASSERT_TRUE(Shows("InPlay"));
+            const bool bit = MM.SnekAllTimeScore > eaten;
+            bites += bit;
+            EXPECT_EQ(snake.Obstacles().size(), Lives() != lives ? 1 : obstacles + (bit && bites % 4 == 0 ? 4 : 0)) << bites;
+        }
+        EXPECT_NE(Lives(), "3");
+    }
+}
 
-    const Cell rising = snake.Obstacles().back().cell;
-    GoTo(rising);
-    EXPECT_EQ(Lives(), "2");
-    Steps(1);
+TEST_F(SnakeTest, ANewObstacleIsHarmlessForASecond) {
+    Tune("ArcadeShop.SnekObstacleSpawnRateStart", 1);
+    BeginSnek();
+    Eat(1);
+    const auto nearest = std::ranges::min(snake.Obstacles() | std::views::drop(1), {},
+                                          [&](const Snake::Obstacle& one) { return Distance(one.cell, Head()); });
+    GoTo(nearest.cell);
+    EXPECT_EQ(Head(), nearest.cell);
+    EXPECT_EQ(Lives(), "3");
     for (int step = 0; step < 50; ++step)
         StepTo({0, 0});
-    GoTo(rising);
-    EXPECT_EQ(Lives(), "1");
-
-    Eat(2);
-    BeginSnek();
-    EXPECT_EQ(grown(3), 0u);
+    ASSERT_EQ(Lives(), "3");
+    GoTo(nearest.cell);
+    EXPECT_EQ(Lives(), "2");
 }
 
 TEST_F(SnakeTest, FoodNeverLiesOnAnObstacle) {
