@@ -8,8 +8,6 @@
 #include <cmath>
 #include <utility>
 
-enum class BlingBlongGameManager::Touched { SideWall, TopWall, BottomWall, Player, Enemy };
-
 namespace {
 
 constexpr auto stepLength = static_cast<float>(Minigame::stepSeconds);
@@ -17,8 +15,7 @@ constexpr int velocityIterations = 8, positionIterations = 3;
 constexpr float playerY = -4.3f, enemyY = 2.3f;
 constexpr float speedAGoal = 0.25f, dragAGoal = -0.05f;
 constexpr float towardOther = 0.5f, offPaddle = 0.6f; // of a bounce's push, besides that off the surface
-constexpr float roundness = 0.3f;                     // how steep a paddle is at its ends
-constexpr float slowest = 2;                          // up or down: off the end of a paddle it would else stay there
+constexpr float slowest = 2;                          // up or down, or a flat ball would take too long
 
 }
 
@@ -26,22 +23,29 @@ constexpr float slowest = 2;                          // up or down: off the end
 struct BlingBlongGameManager::World : b2ContactListener {
     struct Body {
         b2Body* body = nullptr;
-        b2Vec2 before; // the last step
+        std::array<b2Vec2, longestTrail + 1> before; // the last steps
 
         void Put(float x, float y) {
-            before = {x, y};
-            body->SetTransform(before, 0);
+            before.fill({x, y});
+            body->SetTransform(before[0], 0);
             body->SetLinearVelocity({0, 0});
         }
+        void Remember() {
+            std::shift_right(before.begin(), before.end(), 1);
+            before[0] = At();
+        }
         b2Vec2 At() const { return body->GetPosition(); }
-        Place Seen(double part) const { return {std::lerp(before.x, At().x, part), std::lerp(before.y, At().y, part)}; }
+        Place Seen(double part, int stepsAgo = 0) const {
+            const b2Vec2 from = before[stepsAgo], to = stepsAgo > 0 ? before[stepsAgo - 1] : At();
+            return {std::lerp(from.x, to.x, part), std::lerp(from.y, to.y, part)};
+        }
     };
     struct Paddle : Body {
-        float width = 0;
+        float width = 0, speed = 0;
     };
     struct Contact {
         Touched what;
-        b2Vec2 normal; // from the ball into the surface
+        b2Vec2 at, normal; // from the ball into the surface
     };
 
     World(float restitution, float playerWidth, float enemyWidth) : restitution(restitution) {
@@ -82,35 +86,38 @@ struct BlingBlongGameManager::World : b2ContactListener {
         Give(world.CreateBody(&still), box, what);
     }
 
-    // Only its front is solid, so no ball is caught between it and a wall. It is slightly round: where the ball meets it decides
-    // where the ball goes.
+    // Only its front is solid, so no ball is caught between it and a wall. It is round, so its ends place the ball.
     void AddPaddle(Paddle& paddle, Touched what, float y, float width) {
         b2BodyDef onRails;
         onRails.type = b2_kinematicBody;
+        onRails.position = {0, y};
         paddle.body = world.CreateBody(&onRails);
-        paddle.Put(0, y);
         paddle.width = width;
-        const float back = y < 0 ? -1 : 1, end = -back * width / 2;
-        std::array<b2Vec2, 9> arc;
-        for (std::size_t at = 0; at < arc.size(); ++at) {
-            const float part = 1 - static_cast<float>(at) / (arc.size() - 1) * 2;
-            arc[at] = {end * part, back * width / 4 * roundness * part * part};
+        const float back = y < 0 ? -1 : 1;
+        const auto at = [&](float along, float depth) { return b2Vec2{-back * along * width / 2, back * depth}; };
+        std::array<b2Vec2, 17> front;
+        for (std::size_t n = 0; n < front.size(); ++n) {
+            const float along = 1 - static_cast<float>(n) / 8;
+            front[n] = at(along, along * along * static_cast<float>(Bulge(width)));
         }
-        b2ChainShape front;
-        front.CreateChain(arc.data(), arc.size(), {end, back}, {-end, back});
-        Give(paddle.body, front, what);
+        b2ChainShape chain;
+        const float steeper = width / 4; // beyond its ends, which thus never press the ball against a wall
+        chain.CreateChain(front.data(), front.size(), at(2, steeper), at(-2, steeper));
+        Give(paddle.body, chain, what);
     }
 
-    // Forces of nature for a body that has none. It stops at the walls.
+    // Forces of nature for a body that has none. It stops at the walls. To the ball it stands still, so any bounce is foreseen.
     static void Push(Paddle& paddle, float acceleration, float drag) {
         const float x = paddle.At().x, room = static_cast<float>(right) - paddle.width / 2;
-        const float speed = (paddle.body->GetLinearVelocity().x + acceleration * stepLength) / (1 + drag * stepLength);
-        paddle.body->SetLinearVelocity({(std::clamp(x + speed * stepLength, -room, room) - x) / stepLength, 0});
+        const float speed = (paddle.speed + acceleration * stepLength) / (1 + drag * stepLength);
+        const float to = std::clamp(x + speed * stepLength, -room, room);
+        paddle.speed = (to - x) / stepLength;
+        paddle.Remember();
+        paddle.body->SetTransform({to, paddle.At().y}, 0);
     }
 
     void Step() {
-        for (Body* moving : {&ball, static_cast<Body*>(&player), static_cast<Body*>(&enemy)})
-            moving->before = moving->At();
+        ball.Remember();
         world.Step(stepLength, velocityIterations, positionIterations);
     }
 
@@ -119,8 +126,8 @@ struct BlingBlongGameManager::World : b2ContactListener {
         b2WorldManifold manifold;
         contact->GetWorldManifold(&manifold);
         b2Fixture* surface = ballIsFirst ? contact->GetFixtureB() : contact->GetFixtureA();
-        contacts.push_back(
-            {static_cast<Touched>(surface->GetUserData().pointer), ballIsFirst ? manifold.normal : -manifold.normal});
+        contacts.push_back({static_cast<Touched>(surface->GetUserData().pointer), manifold.points[0],
+                            ballIsFirst ? manifold.normal : -manifold.normal});
     }
 
     const float restitution;
@@ -154,6 +161,7 @@ BlingBlongGameManager::~BlingBlongGameManager() = default;
 
 void BlingBlongGameManager::GamePrep() {
     world = std::make_unique<World>(restitution, playerWidth, game.arcadeShop.EnemySizePlingPlong());
+    touches.clear();
     Left = Right = false;
     currentSpeed = defaultspeed;
     currentDrag = drag;
@@ -172,17 +180,22 @@ void BlingBlongGameManager::StartRound() {
 }
 
 void BlingBlongGameManager::Step() {
+    std::erase_if(touches, [](Touch& touch) { return ++touch.stepsAgo > longestTouch; });
     Steer();
     world->Step();
-    for (const auto& [what, normal] : std::exchange(world->contacts, {}))
+    for (const auto& [what, at, normal] : std::exchange(world->contacts, {})) {
+        if (what == (PlayerHasBall ? Touched::Player : Touched::Enemy))
+            continue; // the same touch
+        touches.push_back({what, {at.x, at.y}});
         if (what == Touched::TopWall)
             return PlayerScores();
-        else if (what == Touched::BottomWall) {
+        if (what == Touched::BottomWall) {
             if (game.arcadeManager.LoseLife())
                 StartRound();
             return;
-        } else
-            Bounce(what, normal.x, normal.y);
+        }
+        Bounce(what, normal.x, normal.y);
+    }
 }
 
 // The computer follows a rising ball, and else goes back to the middle.
@@ -225,8 +238,8 @@ void BlingBlongGameManager::PlayerScores() {
     StartRound();
 }
 
-BlingBlongGameManager::Place BlingBlongGameManager::Ball() const {
-    return world->ball.Seen(game.arcadeManager.PartOfStep());
+BlingBlongGameManager::Place BlingBlongGameManager::Ball(int stepsAgo) const {
+    return world->ball.Seen(game.arcadeManager.PartOfStep(), stepsAgo);
 }
 
 BlingBlongGameManager::Place BlingBlongGameManager::PlayerPaddle() const {

@@ -3,6 +3,7 @@
 #include "arcade/Minigame.h"
 
 #include <memory>
+#include <vector>
 
 // Bling Blong: a ball between two paddles. Touches and goals earn points, each goal makes the computer faster, and a ball that
 // gets past the player costs a life. Ball, walls and paddles are physical bodies; the paddles run on rails.
@@ -11,9 +12,18 @@ public:
     struct Place {
         double x = 0, y = 0;
     };
+    enum class Touched { SideWall, TopWall, BottomWall, Player, Enemy };
+    struct Touch {
+        Touched what;
+        Place at;
+        int stepsAgo = 0;
+    };
 
     // The arena, seen from where the ball is served
     static constexpr double right = 3.1, top = 2.9, bottom = -5, ballRadius = 0.17;
+
+    // A paddle's front is a parabola, whose ends lie so far behind its middle.
+    static constexpr double Bulge(double width) { return width / 16; }
 
     explicit BlingBlongGameManager(Game& game);
     ~BlingBlongGameManager();
@@ -23,7 +33,9 @@ public:
     void Step() override;
 
     // What the eye sees once a game is prepared. A paddle is where the middle of its front is.
-    Place Ball() const;
+    static constexpr int longestTrail = 10, longestTouch = 40; // steps
+    Place Ball(int stepsAgo = 0) const;
+    const std::vector<Touch>& Touches() const { return touches; }
     Place PlayerPaddle() const;
     Place AIPaddle() const;
     double PlayerWidth() const { return playerWidth; }
@@ -31,7 +43,6 @@ public:
 
 private:
     struct World;
-    enum class Touched;
 
     void Steer();
     void Bounce(Touched what, float normalX, float normalY);
@@ -40,10 +51,11 @@ private:
     float playerWidth = 2, playerDrag = 8;
     float defaultspeed = 1, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
     float paddleMass = 0.1f;
-    float serveForce = 150, restitution = 0.9f, bounceStrength = 0.3f;
+    float serveForce = 150, restitution = 0.9f, bounceStrength = 0.35f;
 
     std::unique_ptr<World> world;
     bool Left = false, Right = false;        // the buttons that are held
     float currentSpeed = 0, currentDrag = 0; // of the computer's paddle; each goal changes them
     bool PlayerHasBall = false;              // or else the computer: who touched it last
+    std::vector<Touch> touches;              // the latest
 };
