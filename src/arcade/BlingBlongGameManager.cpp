@@ -95,9 +95,9 @@ struct BlingBlongGameManager::World : b2ContactListener {
         paddle.width = width;
         const float back = y < 0 ? -1 : 1;
         const auto at = [&](float along, float depth) { return b2Vec2{-back * along * width / 2, back * depth}; };
-        std::array<b2Vec2, 17> front;
+        std::array<b2Vec2, 9> front;
         for (std::size_t n = 0; n < front.size(); ++n) {
-            const float along = 1 - static_cast<float>(n) / 8;
+            const float along = 1 - static_cast<float>(n) / 4;
             front[n] = at(along, along * along * static_cast<float>(Bulge(width)));
         }
         b2ChainShape chain;
