@@ -90,8 +90,7 @@ void ArcadeManager::Show() {
 std::string ArcadeManager::NotAvailable() const {
     if (const std::string lock = game.unlockHandler.ModifierLock(LMPosition(0, 3)); !lock.empty())
         return lock;
-    const std::string time = TimeLeftText(MM.ArcadeCooldown);
-    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + time.substr(time.starts_with("00:") ? 3 : 0);
+    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + ShortTimeLeftText(MM.ArcadeCooldown);
 }
 
 // Also after the state has been replaced, which ends a visit without a trace in the new one.
