@@ -1,0 +1,53 @@
+#include "Player.h"
+
+TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    const NavigationManager& places = player.game.navigationManager;
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look({360, 640});
+    const auto tapCorner = [&] {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 22});
+        player.Play(0.7);
+        QTest::qWait(300); // while the list folds
+    };
+    tapCorner();
+    EXPECT_FALSE(player.game.dropDownButton.IsDown()); // there is nothing yet
+
+    MM.ShipFirstUnlockStat[3] = true;
+    player.Play(0);
+    tapCorner();
+    player.Find("OPENS WITH THE MODIFIER INSERT COIN");
+    MM.LMLevel[LMPosition(0, 3)] = 1;
+    player.game.arcadeManager.ArcadeInitializer();
+    player.game.events.Emit({Event::Notice, "Message", "The button stays beside this.", 1});
+    player.Play(0);
+    tapCorner();
+    EXPECT_FALSE(player.Showing("READY TO PLAY"));
+    tapCorner();
+    player.Click("READY TO PLAY");
+    EXPECT_TRUE(places.Showing("MainArcade"));
+    player.Play(0);
+    player.Key(Qt::Key_Escape);
+    player.Play(0.7);
+    EXPECT_TRUE(places.Showing("Generators"));
+    EXPECT_FALSE(player.game.dropDownButton.IsDown());
+
+    tapCorner();
+    player.Click("READY IN 29:58");
+    EXPECT_TRUE(places.Showing("Generators"));
+    MM.ArcadePoints = 700;
+    player.Play(0);
+    player.Click("700 POINTS");
+    EXPECT_TRUE(places.Showing("ArcadeShop"));
+    player.Play(0);
+    QTest::qWait(500); // after a double tap
+    player.Click("BUY");
+    player.Play(0);
+    EXPECT_TRUE(player.Answers("200"));
+    EXPECT_TRUE(player.Answers("24"));
+    player.Click("BUY"); // too dear now
+    EXPECT_EQ(MM.ArcadePoints, 200);
+    EXPECT_EQ(MM.MGAULevel[2][1], 1);
+}
