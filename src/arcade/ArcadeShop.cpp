@@ -38,6 +38,7 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
                                     .in = "NavConsole",
                                     .title = "ARCADE SHOP",
                                     .sign = "arcadePoint",
+                                    .sky = "arcade",
                                     .lock = "ArcadeShop.ArcadeButtonOverlay"});
 
     const Ids gameIds = Ids::Numbers(1, games), ids = Ids::Numbers(1, upgradesAGame);

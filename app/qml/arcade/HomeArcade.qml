@@ -11,6 +11,7 @@ Item {
     visible: !treeClosed.value
     height: visible ? Math.round(opened * 64 * Theme.unit) : 0
 
+    onEnabledChanged: guard.restart()
     Behavior on opened { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
     Reading { id: treeClosed; name: "UnlockHandler.LoopModsOverlay" }
@@ -24,6 +25,7 @@ Item {
         y: -Theme.titleHeight
         width: 48 * Theme.unit; height: Theme.titleHeight
 
+        Guard { id: guard; anchors.fill: parent } // the way back lies here on other pages
         Touch { onClicked: button.press() } // the finger has more room than the eye sees
         Button {
             id: button
@@ -33,17 +35,15 @@ Item {
 
             Picture {
                 name: "arcade"
-                tone: Theme.arcade.bright
+                tone: closed.value ? Theme.quiet : Theme.arcade.bright
                 width: 20 * Theme.unit; height: width
-                y: 3 * Theme.unit
-                anchors.horizontalCenter: parent.horizontalCenter
+                x: 4 * Theme.unit; y: 8 * Theme.unit
             }
             Picture {
                 name: "expand"
                 rotation: 180 * arcade.opened
                 width: 12 * Theme.unit; height: width
-                y: 23 * Theme.unit
-                anchors.horizontalCenter: parent.horizontalCenter
+                x: 24 * Theme.unit; y: 13 * Theme.unit
             }
             Mark { of: "MainArcade"; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
         }
@@ -53,36 +53,35 @@ Item {
         clip: true
         anchors.fill: parent
 
-        Row {
-            visible: !closed.value
-            spacing: 8 * Theme.unit
-            x: 12 * Theme.unit; y: parent.height - 56 * Theme.unit
+        Item {
+            id: list
 
+            readonly property int half: (width - 8 * Theme.unit) / 2
+
+            x: 12 * Theme.unit; y: parent.height - height - 8 * Theme.unit
+            width: parent.width - 2 * x; height: 48 * Theme.unit
+
+            LockedRow { visible: closed.value; name: "ARCADE"; text: closed.value; anchors.fill: parent }
             Tile {
+                visible: !closed.value
                 to: "MainArcade"
                 picture: "arcade"
                 lines: [next.value, resting.value || "READY TO PLAY"]
                 filledBy: "ArcadeManager.CooldownFill"
                 look: resting.value ? Button.Unpaid : Button.Lit
                 tones: Theme.arcade
-                width: Math.floor(arcade.width / 2) - 16 * Theme.unit
+                width: list.half
             }
             Tile {
+                visible: !closed.value
                 to: "ArcadeShop"
                 picture: "arcadePoint"
                 lines: ["ARCADE SHOP", points.value + " POINTS"]
                 look: Button.Plain
                 tones: Theme.arcade
-                width: Math.floor(arcade.width / 2) - 16 * Theme.unit
+                x: parent.width - width
+                width: list.half
             }
-        }
-        LockedRow {
-            visible: closed.value
-            name: "ARCADE"
-            text: closed.value
-            height: 48 * Theme.unit
-            x: 12 * Theme.unit; y: parent.height - 56 * Theme.unit
-            width: parent.width - 2 * x
         }
     }
 }

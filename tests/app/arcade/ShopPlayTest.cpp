@@ -7,6 +7,7 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     const NavigationManager& places = player.game.navigationManager;
     player.game.Tap("StartGameSetter.StartButton");
     player.Look({360, 640});
+    QTest::qWait(500); // after a double tap
     const auto tapCorner = [&] {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 22});
         player.Play(0.7);
@@ -28,11 +29,14 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     tapCorner();
     player.Click("READY TO PLAY");
     EXPECT_TRUE(places.Showing("MainArcade"));
-    player.Play(0);
-    player.Key(Qt::Key_Escape);
-    player.Play(0.7);
-    EXPECT_TRUE(places.Showing("Generators"));
     EXPECT_FALSE(player.game.dropDownButton.IsDown());
+    player.Play(0.7);
+    player.Key(Qt::Key_Escape);
+    player.Play(0);
+    EXPECT_TRUE(places.Showing("Generators"));
+    tapCorner(); // the second half of a double tap on the way back
+    EXPECT_FALSE(player.game.dropDownButton.IsDown());
+    QTest::qWait(200);
 
     tapCorner();
     player.Click("READY IN 29:58");
