@@ -43,7 +43,13 @@ void Complete(MasterManager& MM) {
     Playing(MM);
     Largest(MM);
     for (auto& levels : MM.MGAULevel)
-        std::ranges::fill(levels, 10);
+        std::ranges::fill(levels, 1000);
+}
+
+// With no more levels than there are
+void OpenShop(Game& game) {
+    game.arcadeShop.ArcadeShopInitiator();
+    Open("ArcadeShop")(game);
 }
 
 void OpenList(Game& game) {
@@ -62,7 +68,7 @@ const PageState states[] = {
     {"arcade-shop-new", Unplayed, Listen(DialogueManager::ArcadeShop, Open("ArcadeShop"))},
     {"arcade-shop-unplayed", Unplayed, Open("ArcadeShop")},
     {"arcade-shop-largest", Richest, Open("ArcadeShop")},
-    {"arcade-shop-full", Complete, Open("ArcadeShop")},
+    {"arcade-shop-full", Complete, OpenShop},
     {"arcade-console", Richest, Open("NavConsole")},
 };
 
