@@ -8,6 +8,7 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     player.game.Tap("StartGameSetter.StartButton");
     player.Look({360, 640});
     QTest::qWait(500); // after a double tap
+    const auto text = [&](const char* reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); };
     const auto tapCorner = [&] {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 22});
         player.Play(0.7);
@@ -39,18 +40,19 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     QTest::qWait(200);
 
     tapCorner();
-    player.Click("READY IN 29:58");
+    player.Click(text("NavigationManager.MainArcadeClosed"));
     EXPECT_TRUE(places.Showing("Generators"));
-    MM.ArcadePoints = 700;
+    MM.ArcadePoints = player.game.arcadeShop.FinalCost(2, 1) + 200;
     player.Play(0);
-    player.Click("700 POINTS");
+    player.Click(text("TextHandler.PlayerArcadePointsText") + " POINTS");
     EXPECT_TRUE(places.Showing("ArcadeShop"));
     player.Play(0);
     QTest::qWait(500); // after a double tap
+    const QString more = text("ArcadeShop.MG2AU1Bonus1NextText");
     player.Click("BUY");
     player.Play(0);
     EXPECT_TRUE(player.Answers("200"));
-    EXPECT_TRUE(player.Answers("24"));
+    EXPECT_TRUE(player.Answers(more));
     player.Click("BUY"); // too dear now
     EXPECT_EQ(MM.ArcadePoints, 200);
     EXPECT_EQ(MM.MGAULevel[2][1], 1);
