@@ -64,8 +64,8 @@ TEST_F(InTheArcade, AGameFromTheIntroductionToItsReward) {
     EXPECT_EQ(Lock(), "READY IN 30:00");
 }
 
-// The fingers that steered the game may come down once more where its summary now stands.
-TEST_F(InTheArcade, TheLastTapOfAGameDoesNotSkipItsReward) {
+// The fingers that steered the game may come down once more where its summary now stands, and so at home.
+TEST_F(InTheArcade, ATapTooManySkipsNeitherTheRewardNorHome) {
     Enter();
     player.Click("START");
     player.Play(4.1);
@@ -77,8 +77,15 @@ TEST_F(InTheArcade, TheLastTapOfAGameDoesNotSkipItsReward) {
     }
     EXPECT_FALSE(IsHome());
     Rest();
-    player.Click("CONTINUE");
-    EXPECT_TRUE(IsHome());
+    const QPoint button(135, player.Find("CONTINUE").y()); // where FLEET comes to lie
+    for (int tap = 0; tap < 2; ++tap) {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, button);
+        player.Play(0.1);
+        EXPECT_TRUE(IsHome());
+    }
+    Rest();
+    player.Click("FLEET");
+    EXPECT_FALSE(IsHome());
 }
 
 TEST_F(InTheArcade, LeavingIsToldWhatItCosts) {
