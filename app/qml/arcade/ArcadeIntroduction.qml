@@ -10,7 +10,7 @@ Item {
     Reading { id: blingBlong; name: "ArcadeManager.BlingBlong" }
     Reading { id: rest; name: "ArcadeManager.CooldownMinutes" }
 
-    Veil { strength: 0.5; y: -Theme.titleHeight; height: parent.height - y }
+    Veil { strength: 0.3; y: -Theme.titleHeight; height: parent.height - y }
     Card {
         width: parent.width - 24 * Theme.unit; height: column.height + 32 * Theme.unit
         x: 12 * Theme.unit; y: parent.height - height - 12 * Theme.unit
