@@ -63,6 +63,7 @@ void ArcadeManager::Show() {
     show("TopArcadeNotAvailable", [this] { return NotAvailable(); });
     show("NextGame", [this] { return std::string(RowOf(MM.BlingBlongNext ? BlingBlong : Snek).title); });
     show("CooldownFill", [this] { return 1 - std::min(MM.ArcadeCooldown / std::max<double>(CooldownInSeconds, 1), 1.0); });
+    show("CooldownMinutes", [this] { return std::round(CooldownInSeconds / 60.0); });
 
     show("BlingBlong", [this] { return current == BlingBlong; });
     show("IntroductionPanel", [this] { return phase == Introduction; });
