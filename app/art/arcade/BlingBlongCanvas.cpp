@@ -14,3 +14,8 @@ void BlingBlongCanvas::paint(QPainter* painter) {
                       tone);
     painter->fillRect(QRectF(play.AIPaddle().x - play.AIWidth() / 2, play.AIPaddle().y, play.AIWidth(), 0.2), tone);
 }
+
+QPointF BlingBlongCanvas::Eye() const {
+    const auto [x, y] = game->blingBlong.Ball();
+    return width() / 2 / BlingBlongGameManager::right * QPointF(BlingBlongGameManager::right + x, BlingBlongGameManager::top - y);
+}

@@ -8,4 +8,7 @@ class BlingBlongCanvas : public ArenaCanvas {
 
 public:
     void paint(QPainter* painter) override;
+
+private:
+    QPointF Eye() const override;
 };
