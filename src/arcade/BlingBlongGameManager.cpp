@@ -23,11 +23,13 @@ struct BlingBlongGameManager::World : b2ContactListener {
     struct Body {
         b2Body* body = nullptr;
         std::array<b2Vec2, longestTrail + 1> before; // the last steps
+        float speed = 0;                             // on rails
 
         void Put(float x, float y) {
             before.fill({x, y});
             body->SetTransform(before[0], 0);
             body->SetLinearVelocity({0, 0});
+            speed = 0;
         }
         void Remember() {
             std::shift_right(before.begin(), before.end(), 1);
@@ -40,7 +42,7 @@ struct BlingBlongGameManager::World : b2ContactListener {
         }
     };
     struct Paddle : Body {
-        float width = 0, speed = 0;
+        float width = 0;
     };
     struct Contact {
         Touched what;
@@ -89,8 +91,8 @@ struct BlingBlongGameManager::World : b2ContactListener {
     void AddPaddle(Paddle& paddle, Touched what, float y, float width) {
         b2BodyDef onRails;
         onRails.type = b2_kinematicBody;
-        onRails.position = {0, y};
         paddle.body = world.CreateBody(&onRails);
+        paddle.Put(0, y);
         paddle.width = width;
         const float back = y < 0 ? -1 : 1;
         const auto at = [&](float along, float depth) { return b2Vec2{-back * along * width / 2, back * depth}; };

@@ -2,6 +2,8 @@
 
 #include "art/arcade/ArenaCanvas.h"
 
+#include <QImage>
+
 class BlingBlongCanvas : public ArenaCanvas {
     Q_OBJECT
     QML_ELEMENT
@@ -11,4 +13,10 @@ public:
 
 private:
     QPointF Eye() const override;
+    QTransform View() const;
+    QImage Ground() const;
+    void PaintTouches(QPainter& painter) const;
+    void PaintBall(QPainter& painter) const;
+
+    QImage ground; // with all that stands still
 };
