@@ -135,8 +135,8 @@ void BlingBlongCanvas::PaintBall(QPainter& painter) const {
         const QLineF way(At(game->blingBlong.Ball(ago)), At(game->blingBlong.Ball(ago + 1)));
         if (way.length() < 0.001)
             continue;
-        const QPointF side = (way.normalVector().p2() - way.p1()) / way.length() * Play::ballRadius *
-                             (1 - double(ago) / Play::longestTrail);
+        const QPointF side =
+            (way.normalVector().p2() - way.p1()) / way.length() * Play::ballRadius * (1 - double(ago) / Play::longestTrail);
         left << way.p1() + side;
         right.prepend(way.p1() - side);
     }
