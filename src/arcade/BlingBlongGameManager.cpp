@@ -15,6 +15,7 @@ constexpr int velocityIterations = 8, positionIterations = 3;
 constexpr float playerY = -4.3f, enemyY = 2.3f;
 constexpr float speedAGoal = 0.25f, dragAGoal = -0.05f;
 constexpr float towardOther = 0.5f, offPaddle = 0.6f; // of a bounce's push, besides that off the surface
+constexpr float slowest = 2;                          // up or down: off the end of a paddle it would else stay there
 
 }
 
@@ -87,7 +88,8 @@ struct BlingBlongGameManager::World : b2ContactListener {
         Give(world.CreateBody(&still), box, what);
     }
 
-    // Only its front is solid, so no ball is caught between it and a wall. It is round, so its ends place the ball.
+    // Only its front is solid, so no ball is caught between it and a wall. It is slightly round: where the ball meets it decides
+    // where the ball goes.
     void AddPaddle(Paddle& paddle, Touched what, float y, float width) {
         b2BodyDef onRails;
         onRails.type = b2_kinematicBody;
@@ -95,16 +97,16 @@ struct BlingBlongGameManager::World : b2ContactListener {
         paddle.Put(0, y);
         paddle.width = width;
         const float back = y < 0 ? -1 : 1;
-        const auto at = [&](float along, float depth) { return b2Vec2{-back * along * width / 2, back * depth}; };
-        std::array<b2Vec2, 17> front;
-        for (std::size_t n = 0; n < front.size(); ++n) {
-            const float along = 1 - static_cast<float>(n) / 8;
-            front[n] = at(along, along * along * static_cast<float>(Bulge(width)));
-        }
-        b2ChainShape chain;
-        const float steeper = width / 4; // beyond its ends, which thus never press the ball against a wall
-        chain.CreateChain(front.data(), front.size(), at(2, steeper), at(-2, steeper));
-        Give(paddle.body, chain, what);
+        const auto at = [&](float part) { // of the way from its middle to its end
+            const float x = -back * part * width / 2;
+            return b2Vec2{x, back * static_cast<float>(roundness) * x * x / width};
+        };
+        std::array<b2Vec2, 17> arc;
+        for (std::size_t point = 0; point < arc.size(); ++point)
+            arc[point] = at(1 - static_cast<float>(point) / (arc.size() - 1) * 2);
+        b2ChainShape front;
+        front.CreateChain(arc.data(), arc.size(), at(2), at(-2)); // it seems to go on, so its ends press no ball against a wall
+        Give(paddle.body, front, what);
     }
 
     // Forces of nature for a body that has none. It stops at the walls. To the ball it stands still, so any bounce is foreseen.
@@ -224,7 +226,10 @@ void BlingBlongGameManager::Bounce(Touched what, float normalX, float normalY) {
     normalY += PlayerHasBall ? -towardOther : towardOther;
     if (what != Touched::SideWall)
         normalY += PlayerHasBall ? -offPaddle : offPaddle;
-    world->ball.body->ApplyLinearImpulseToCenter({-normalX * bounceStrength, -normalY * bounceStrength}, true);
+    b2Body* ball = world->ball.body;
+    ball->ApplyLinearImpulseToCenter({-normalX * bounceStrength, -normalY * bounceStrength}, true);
+    const b2Vec2 speed = ball->GetLinearVelocity();
+    ball->SetLinearVelocity({speed.x, PlayerHasBall ? std::max(speed.y, slowest) : std::min(speed.y, -slowest)});
 }
 
 void BlingBlongGameManager::PlayerScores() {

@@ -22,8 +22,7 @@ public:
     // The arena, seen from where the ball is served
     static constexpr double right = 3.1, top = 2.9, bottom = -5, ballRadius = 0.17;
 
-    // A paddle's front is a parabola, whose ends lie so far behind its middle.
-    static constexpr double Bulge(double width) { return width / 16; }
+    static constexpr double roundness = 0.3; // x from its middle, a paddle's front lies back by roundness * x * x / width
 
     explicit BlingBlongGameManager(Game& game);
     ~BlingBlongGameManager();
@@ -48,10 +47,10 @@ private:
     void Bounce(Touched what, float normalX, float normalY);
     void PlayerScores();
 
-    float playerWidth = 1.5f, playerDrag = 6;
-    float defaultspeed = 0.6f, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
-    float paddleMass = 0.05f;
-    float serveForce = 200, restitution = 0.8f, bounceStrength = 0.6f;
+    float playerWidth = 2, playerDrag = 8;
+    float defaultspeed = 1, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
+    float paddleMass = 0.1f;
+    float serveForce = 150, restitution = 0.9f, bounceStrength = 0.3f;
 
     std::unique_ptr<World> world;
     bool Left = false, Right = false;        // the buttons that are held

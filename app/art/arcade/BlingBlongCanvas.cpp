@@ -50,7 +50,7 @@ void PaintGoal(QPainter& painter, double line, double inwards, const QColor& col
 // A bow with round ends. The ball touches its front.
 void PaintPaddle(QPainter& painter, Play::Place place, double width, const QColor& colour) {
     const double back = place.y < 0 ? 1 : -1, half = (width - thickness) / 2 - 0.04;
-    const double bulge = back * Play::Bulge(width) * std::pow(2 * half / width, 2);
+    const double bulge = back * Play::roundness * half * half / width;
     QPainterPath bow({-half, bulge});
     bow.quadTo({0, -bulge}, {half, bulge});
     const auto layer = [&](double deeper, double thick, const QColor& ink) {
@@ -85,10 +85,11 @@ QImage BlingBlongCanvas::Ground() const {
 
     painter.fillRect(field, Mixed(night, tone, 0.05));
     painter.setPen(QPen(Mixed(night, tone, 0.12), 0.02));
-    for (double x = -3; x <= 3; ++x)
-        painter.drawLine(QLineF(x, field.top(), x, field.bottom()));
-    for (double y = -2; y <= 4; ++y)
-        painter.drawLine(QLineF(field.left(), y, field.right(), y));
+    for (int line = -2; line <= 4; ++line) {
+        const double at = line * Play::right / 3;
+        painter.drawLine(QLineF(at, field.top(), at, field.bottom()));
+        painter.drawLine(QLineF(field.left(), at, field.right(), at));
+    }
     painter.setPen(QPen(Mixed(night, tone, 0.3), 0.04));
     painter.drawLine(QLineF(field.left(), 0, field.right(), 0));
     PaintDisc(painter, {0, 0}, 0.8, Mixed(night, tone, 0.08));
