@@ -101,7 +101,7 @@ struct BlingBlongGameManager::World : b2ContactListener {
             const float x = -back * part * width / 2;
             return b2Vec2{x, back * static_cast<float>(roundness) * x * x / width};
         };
-        std::array<b2Vec2, 17> arc;
+        std::array<b2Vec2, 9> arc;
         for (std::size_t point = 0; point < arc.size(); ++point)
             arc[point] = at(1 - static_cast<float>(point) / (arc.size() - 1) * 2);
         b2ChainShape front;

@@ -86,14 +86,15 @@ TEST_F(BlingBlongTest, TouchesGoalsAndLostBalls) {
     BeginWith(narrow, wide);
     std::string lives;
     for (int step = 0; step < 5'000 && Shows("InPlay"); ++step) {
+        const int points = Points(); // even a narrow one may meet a ball
         Steps(1);
         if (!lives.ends_with(Lives())) {
             lives += Lives();
+            EXPECT_EQ(Points(), points);
             EXPECT_TRUE(lives == "3" || table.Ball().y == 0 || !Shows("InPlay"));
         }
     }
     EXPECT_EQ(lives, "3210");
-    EXPECT_EQ(Points(), 0);
     EXPECT_EQ(MM.BlingBlongAllTimeScore, 1);
 }
 
@@ -103,6 +104,7 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
     Tune("BouncySurface.bounceStrength", 0.6);
     BeginWith(wide, wide);
     std::vector<BlingBlongGameManager::Place> at;
+    std::vector<double> offMiddle; // where a paddle was touched, in eighths of its width: so many straight pieces make its front
     std::vector<std::string> touched;
     for (int step = 0; step < 3'000; ++step) {
         game.events.Take();
@@ -112,6 +114,8 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
         for (const Event& event : game.events.Take())
             if (event.name.starts_with("BallTouch"))
                 touched.back() += event.name.substr(9);
+        const double middle = touched.back() == "Enemy" ? RivalX() : PlayerX();
+        offMiddle.push_back(table.Touches().empty() ? 0 : (table.Touches().back().at.x - middle) / wide * 8);
     }
     std::map<std::string, int> seen;
     double upward = 0;
@@ -130,7 +134,13 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
             EXPECT_NEAR(std::abs(after.x), 0.8 * std::abs(before.x) + 0.6, 0.01) << step;
             EXPECT_NEAR(after.y, before.y + upward * 0.5 * 0.6, 0.01) << step;
         } else {
-            EXPECT_NEAR(after.y, upward * (0.8 * std::abs(before.y) + (1 + 0.5 + 0.6) * 0.6), 0.01) << what << step;
+            const double piece = std::floor(offMiddle[step]), slope = BlingBlongGameManager::roundness * (2 * piece + 1) / 8;
+            if (std::abs(offMiddle[step] - piece - 0.5) > 0.4)
+                continue;                                             // between two pieces
+            const double y = 1 / std::hypot(slope, 1), x = slope * y; // off the paddle
+            const double bounce = 1.8 * std::abs(before.x * x + upward * before.y * y) + 0.6;
+            EXPECT_NEAR(after.x, before.x + bounce * x, 0.02) << what << step;
+            EXPECT_NEAR(after.y, before.y + upward * (bounce * y + (0.5 + 0.6) * 0.6), 0.02) << what << step;
         }
         ++seen[what];
     }
