@@ -15,7 +15,7 @@ constexpr int velocityIterations = 8, positionIterations = 3;
 constexpr float playerY = -4.3f, enemyY = 2.3f;
 constexpr float speedAGoal = 0.25f, dragAGoal = -0.05f;
 constexpr float towardOther = 0.5f, offPaddle = 0.6f; // of a bounce's push, besides that off the surface
-constexpr float slowest = 2;                          // up or down: off the end of a paddle it would else stay there
+constexpr float slowest = 2;                          // up or down, or a flat ball would take too long
 
 }
 

@@ -22,7 +22,7 @@ public:
     // The arena, seen from where the ball is served
     static constexpr double right = 3.1, top = 2.9, bottom = -5, ballRadius = 0.17;
 
-    static constexpr double roundness = 0.3; // x from its middle, a paddle's front lies back by roundness * x * x / width
+    static constexpr double roundness = 0.25; // x from its middle, a paddle's front lies back by roundness * x * x / width
 
     explicit BlingBlongGameManager(Game& game);
     ~BlingBlongGameManager();
@@ -50,7 +50,7 @@ private:
     float playerWidth = 2, playerDrag = 8;
     float defaultspeed = 1, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
     float paddleMass = 0.1f;
-    float serveForce = 150, restitution = 0.9f, bounceStrength = 0.3f;
+    float serveForce = 150, restitution = 0.9f, bounceStrength = 0.35f;
 
     std::unique_ptr<World> world;
     bool Left = false, Right = false;        // the buttons that are held
