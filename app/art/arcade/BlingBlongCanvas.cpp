@@ -78,11 +78,16 @@ QImage BlingBlongCanvas::Ground() const {
     const double density = window()->effectiveDevicePixelRatio();
     QImage image((size() * density).toSize(), QImage::Format_RGB32);
     image.setDevicePixelRatio(density);
-    image.fill(night);
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setTransform(View(), true);
 
+    for (const auto& [beyond, light] : {std::pair(9.0, 1.0), std::pair(wall / 2, 0.35)}) {
+        const QRectF walls = field.adjusted(-beyond, -beyond, beyond, beyond);
+        painter.fillRect(walls, Mixed(night, tone, light));
+        painter.fillRect(QRectF(walls.topLeft(), QPointF(walls.right(), field.top())), Mixed(night, points, light));
+        painter.fillRect(QRectF(QPointF(walls.left(), field.bottom()), walls.bottomRight()), Mixed(night, danger, light));
+    }
     painter.fillRect(field, Mixed(night, tone, 0.05));
     painter.setPen(QPen(Mixed(night, tone, 0.12), 0.02));
     for (int line = -2; line <= 4; ++line) {
@@ -96,14 +101,6 @@ QImage BlingBlongCanvas::Ground() const {
 
     PaintGoal(painter, field.top(), 1.2, points);
     PaintGoal(painter, field.bottom(), -1.2, danger);
-    painter.setPen(Qt::NoPen);
-    for (const double side : {-1, 1}) {
-        painter.fillRect(QRectF(side * Play::right, field.top(), side * 9, field.height()).normalized(), tone);
-        painter.fillRect(QRectF(side * Play::right, field.top(), side * wall / 2, field.height()).normalized(),
-                         Mixed(night, tone, 0.3));
-    }
-    painter.fillRect(QRectF(-9, field.top(), 18, -9).normalized(), points);
-    painter.fillRect(QRectF(-9, field.bottom(), 18, 9), danger);
     return image;
 }
 

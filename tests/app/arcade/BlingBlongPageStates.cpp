@@ -41,9 +41,9 @@ std::function<void(Game&)> After(double seconds, unsigned seed) {
 }
 
 const PageState states[] = {
-    {"bling-blong-serve", FirstGame, After(0, 32)},
-    {"bling-blong-rally", FirstGame, After(20, 6)},
-    {"bling-blong-narrowest", NarrowestRival, After(40, 22)},
+    {"bling-blong-serve", FirstGame, After(0, 17)},
+    {"bling-blong-rally", FirstGame, After(20, 35)},
+    {"bling-blong-narrowest", NarrowestRival, After(40, 9)},
 };
 
 }
