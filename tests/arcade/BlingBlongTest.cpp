@@ -193,9 +193,15 @@ TEST_F(BlingBlongTest, HeldButtonsMoveThePaddleAndLeftWins) {
     Hold("Left", true);
     moved(500);
     EXPECT_NEAR(PlayerX(), -end, 1e-4);
-    game.blingBlong.StartRound();
+    Hold("Left", false);
+    Hold("Right", true);
+    moved(5);
+    Hold("Right", false);
+    game.blingBlong.StartRound(); // it stands still again
+    Steps(2);
     EXPECT_EQ(PlayerX(), 0);
 
+    Hold("Left", true);
     BeginWith(1.5, 3); // nothing is held any more
     EXPECT_EQ(moved(20), 0);
 }
@@ -212,4 +218,26 @@ TEST_F(BlingBlongTest, AnUpgradePushesThePaddleHarder) {
         moved[level] = PlayerX();
     }
     EXPECT_NEAR(moved[1] / moved[0], 1.5, 1e-4);
+}
+
+// Somebody who holds anything pushes many balls into the corners.
+TEST_F(BlingBlongTest, ATouchCountsOnceAndNoBallIsTooQuickToFollow) {
+    for (unsigned seed = 1; seed <= 40; ++seed) {
+        game.random.seed(seed);
+        BeginWith(2, 2);
+        std::string last;
+        for (int step = 0; step < 3'000 && Shows("InPlay"); ++step) {
+            if (step % 10 == 0)
+                Hold(game.random() % 2 ? "Left" : "Right", game.random() % 2);
+            game.events.Take();
+            Steps(1);
+            for (const Event& event : game.events.Take())
+                if (event.kind == Event::Sound && event.name != "BallTouchWall") {
+                    EXPECT_TRUE(event.name != last || event.name == "BallTouchGoal" || event.name == "NegativeAction") << last;
+                    last = event.name;
+                }
+            const auto now = table.Ball(), before = table.Ball(5);
+            ASSERT_LT(std::hypot(now.x - before.x, now.y - before.y) / 0.1, 10) << "seed " << seed;
+        }
+    }
 }
