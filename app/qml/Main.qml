@@ -15,6 +15,7 @@ Window {
         return { place, page, number: Number(number), kind }
     })
     readonly property var steps: open.filter((step) => step.kind !== "Panel")
+    readonly property bool inArcade: steps.some((step) => step.place === "MainArcade")
 
     // Of the place in front.
     function mainButton(item) {
@@ -31,6 +32,8 @@ Window {
     visible: true
     title: "Quorbs"
     color: Theme.ground
+
+    onInArcadeChanged: if (!inArcade) arriving.restart()
 
     Binding {
         target: Theme; property: "unit"
@@ -59,7 +62,7 @@ Window {
             id: menu
             column: window.column
             y: parent.height - height
-            enabled: !arriving.running // in the introduction it comes up under the finger that taps on Pim
+            enabled: !arriving.running // it comes up under the finger that leaves the arcade, or in the introduction taps on Pim
             onVisibleChanged: if (visible && pim.visible) arriving.restart()
             Timer { id: arriving; interval: 800 }
         }

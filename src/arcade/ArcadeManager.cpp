@@ -63,6 +63,7 @@ void ArcadeManager::Show() {
     show("TopArcadeNotAvailable", [this] { return NotAvailable(); });
     show("NextGame", [this] { return std::string(RowOf(MM.BlingBlongNext ? BlingBlong : Snek).title); });
     show("CooldownFill", [this] { return 1 - std::min(MM.ArcadeCooldown / std::max<double>(CooldownInSeconds, 1), 1.0); });
+    show("CooldownMinutes", [this] { return std::round(CooldownInSeconds / 60.0); });
 
     show("BlingBlong", [this] { return current == BlingBlong; });
     show("IntroductionPanel", [this] { return phase == Introduction; });
@@ -90,8 +91,7 @@ void ArcadeManager::Show() {
 std::string ArcadeManager::NotAvailable() const {
     if (const std::string lock = game.unlockHandler.ModifierLock(LMPosition(0, 3)); !lock.empty())
         return lock;
-    const std::string time = TimeLeftText(MM.ArcadeCooldown);
-    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + time.substr(time.starts_with("00:") ? 3 : 0);
+    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + ShortTimeLeftText(MM.ArcadeCooldown);
 }
 
 // Also after the state has been replaced, which ends a visit without a trace in the new one.

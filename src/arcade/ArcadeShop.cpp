@@ -10,24 +10,24 @@ namespace {
 // The fourth of each game does nothing yet, and no page sells it.
 // clang-format off
 constexpr Numbered<Numbered<ArcadeUpgrade, ArcadeShop::upgradesAGame>, ArcadeShop::games> startUpgrades = {{{
-    // title           first price, step, levels
-    //     what it changes   decimals     names of its tuning values                              start  a level
-    {{{{"BRIGHT BALL",     1000, 3250, 8,  {{{
-            {"a touch",      WholeNumber, "PointsPerBallTouchStart", "PointsPerBallTouchAdd",      15,    4},
-            {"a goal",       WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                150,   25}}}}},
-       {"QUICK PADDLE",    1500, 4300, 8,  {{{
-            {"push",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",      2,     0.25f}}}}},
-       {"NARROW RIVAL",    3000, 7000, 8,  {{{
-            {"width",        TwoDecimals, "PlingPlongEnemySizeStart", "PlingPlongEnemeSizeSubtract", 3,   0.2f,  true}}}}},
-       {"",                8300, 8300, 10, {}}}}},
-    {{{{"RICH QUORBS",     500,  2150, 8,  {{{
-            {"a small one",  WholeNumber, "PointsPerQuorbStart", "PointsPerQuorbAdd",              20,    5},
-            {"a big one",    WholeNumber, "PointsPerBigQuorbStart", "PointsPerBigQuorbAdd",        60,    15}}}}},
-       {"SWIFT SNEK",      1000, 3300, 8,  {{{
-            {"seconds a step", TwoDecimals, "SnekMovementStart", "SnekMovementAdd",                0.2f,  0.01f, true}}}}},
-       {"CLEAR SKIES",     2000, 5000, 8,  {{{
-            {"Quorbs between obstacles", TwoDecimals, "SnekObstacleSpawnRateStart", "SnekObstacleSpawnRateAdd", 3, 1}}}}},
-       {"",                8300, 8300, 10, {}}}}},
+    // title                         sign      first price, step, levels
+    //     its unit      decimals     names of its tuning values                                    start  a level
+    {{{{"Points",                    "goal",     1000, 3250, 8,  {{{
+            {"a touch",  WholeNumber, "PointsPerBallTouchStart", "PointsPerBallTouchAdd",           15,    4},
+            {"a goal",   WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                     150,   25}}}}},
+       {"Speed of your paddle",      "exchange", 1500, 4300, 8,  {{{
+            {"",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",           2,     0.25f}}}}},
+       {"Width of the other paddle", "narrow",   3000, 7000, 8,  {{{
+            {"",         TwoDecimals, "PlingPlongEnemySizeStart", "PlingPlongEnemeSizeSubtract",    3,     0.2f,  true}}}}},
+       {"",                          "",         8300, 8300, 10, {}}}}},
+    {{{{"Points",                    "quorb",    500,  2150, 8,  {{{
+            {"a Quorb",  WholeNumber, "PointsPerQuorbStart", "PointsPerQuorbAdd",                   20,    5},
+            {"a big one", WholeNumber, "PointsPerBigQuorbStart", "PointsPerBigQuorbAdd",            60,    15}}}}},
+       {"Speed of Snek",             "booster",  1000, 3300, 8,  {{{
+            {"sec a step", TwoDecimals, "SnekMovementStart", "SnekMovementAdd",                     0.2f,  0.01f, true}}}}},
+       {"Quorbs between obstacles",  "material", 2000, 5000, 8,  {{{
+            {"",         TwoDecimals, "SnekObstacleSpawnRateStart", "SnekObstacleSpawnRateAdd",     3,     1}}}}},
+       {"",                          "",         8300, 8300, 10, {}}}}},
 }}};
 // clang-format on
 
@@ -38,6 +38,7 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
                                     .in = "NavConsole",
                                     .title = "ARCADE SHOP",
                                     .sign = "arcadePoint",
+                                    .sky = "arcade",
                                     .lock = "ArcadeShop.ArcadeButtonOverlay"});
 
     const Ids gameIds = Ids::Numbers(1, games), ids = Ids::Numbers(1, upgradesAGame);
@@ -46,12 +47,11 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
     for (auto& ofAGame : upgrades)
         for (ArcadeUpgrade& upgrade : ofAGame)
             for (ArcadeEffect& effect : upgrade.effects)
-                if (effect.name) {
+                if (effect.unit) {
                     game.tuning("ArcadeShop." + std::string(effect.startName), effect.start);
                     game.tuning("ArcadeShop." + std::string(effect.stepName), effect.step);
                 }
     game.taps("ArcadeShop.PurchaseMG{1}AU{2}", gameIds, ids, [this](int of, int n) { Purchase(of, n); });
-    game.taps("ArcadeShop.Give10kPoints", [this] { MM.ArcadePoints += 10'000; });
     Show();
 }
 
@@ -65,6 +65,7 @@ void ArcadeShop::Show() {
     show("TextHandler.MG{1}AU{2}CostText", [this](int of, int n) { return std::to_string(FinalCost(of, n)); });
     show("ButtonRecoloring.MG{1}AU{2}Recolor", [this](int of, int n) { return MM.ArcadePoints >= FinalCost(of, n); });
     show("ArcadeShop.MG{1}AU{2}Title", [this](int of, int n) { return std::string(upgrades[of][n].title); });
+    show("ArcadeShop.MG{1}AU{2}Sign", [this](int of, int n) { return std::string(upgrades[of][n].sign); });
     show("ArcadeShop.MG{1}AU{2}MaxOverlay", [this](int of, int n) { return IsMaxed(of, n); });
     show("ArcadeShop.MG{1}AU{2}Fill",
          [this](int of, int n) { return IsMaxed(of, n) ? 1 : MM.MGAULevel[of][n] / double(upgrades[of][n].maxLevel); });
@@ -75,9 +76,9 @@ void ArcadeShop::Show() {
              [this, effect](int of, int n) { return BonusText(of, n, effect); });
         show(("ArcadeShop.MG{1}AU{2}" + bonus + "NextText").c_str(),
              [this, effect](int of, int n) { return IsMaxed(of, n) ? "" : BonusText(of, n, effect, 1); });
-        show(("ArcadeShop.MG{1}AU{2}" + bonus + "Name").c_str(), [this, effect](int of, int n) {
-            const char* name = upgrades[of][n].effects[effect].name;
-            return std::string(name ? name : "");
+        show(("ArcadeShop.MG{1}AU{2}" + bonus + "Unit").c_str(), [this, effect](int of, int n) {
+            const char* unit = upgrades[of][n].effects[effect].unit;
+            return std::string(unit ? unit : "");
         });
     }
 }
@@ -108,5 +109,5 @@ float ArcadeShop::Value(int of, int n, int effect, int levelsMore) const {
 
 std::string ArcadeShop::BonusText(int of, int n, int effect, int levelsMore) const {
     const ArcadeEffect& row = upgrades[of][n].effects[effect];
-    return row.name ? GetNumberIntoString(Value(of, n, effect, levelsMore), row.decimals) : "";
+    return row.unit ? GetNumberIntoString(Value(of, n, effect, levelsMore), row.decimals) : "";
 }

@@ -7,7 +7,7 @@ enum Decimals : bool;
 
 // Something in a game that an upgrade changes by the same amount with each level.
 struct ArcadeEffect {
-    const char* name; // "a touch"
+    const char* unit; // "a touch"; none if there is no effect
     Decimals decimals;
     const char *startName, *stepName; // of its two tuning values
     float start, step;
@@ -15,7 +15,7 @@ struct ArcadeEffect {
 };
 
 struct ArcadeUpgrade {
-    const char* title;
+    const char *title, *sign;
     int startCost, step, maxLevel; // the next level costs startCost + step * level
     Numbered<ArcadeEffect, 2> effects;
 };

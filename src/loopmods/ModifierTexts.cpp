@@ -237,7 +237,7 @@ std::string LoopModifiers::Description(int node) const {
     case Deed::OpensDailyRewards:
         return "Opens the daily rewards: a gift for every day that you look in.";
     case Deed::OpensArcade:
-        return "Opens the arcade, where a minute of play wins you time.";
+        return "Opens the arcade, at the top of your home page. A minute of play there wins you time.";
     case Deed::OpensMark:
         return "Opens the MK" + number + " generators and their tech upgrades, in this loop and all that follow.";
     case Deed::OpensLoadout:

@@ -85,7 +85,7 @@ const TutorialRow TutorialRow::all[] = {
       {"Astronaut5-Energized", "A loop reset keeps these levels, but it takes your shards. Spend them first. Don't ask how I know."}}},
     {&SavedState::ArcadeLMTutorialActive, &SavedState::ArcadeLMTutorialDone,
      {{"Astronaut13-Energized", "The arcade is open! I found two machines behind the engine. One of them even has all its buttons."},
-      {"Astronaut12-Pointing", "The little arrow at the top of your home page leads there. You play one game, next time the other."},
+      {"Astronaut12-Pointing", "The button in the top corner of your home page leads there. You play one game, next time the other."},
       {"Astronaut11-Respect", "A good score makes time fly, for real: everything out here runs on, in seconds. Beat mine!"}}},
     {&SavedState::ArcadeShopTutorialActive, &SavedState::ArcadeShopTutorialDone,
      {{"Astronaut14-Drink", "Every point that you score is also one to spend. Here they make both games richer, and you quicker."},

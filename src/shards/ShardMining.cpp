@@ -68,10 +68,7 @@ void ShardMining::ShowYield() {
     const auto text = [this](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
     text("SMShardsPerOperationText", [this] { return Display(FinalShardsPerOperation(), TwoDecimals); });
     text("SMShardsPerOperationTopText", [this] { return Display(FinalShardsPerOperation(), TwoDecimals) + " / OP"; });
-    text("SMTimeToPayText", [this] {
-        const std::string time = TimeLeftText(std::ceil(SecondsToPay()));
-        return time.substr(time.starts_with("00:") ? 3 : 0);
-    });
+    text("SMTimeToPayText", [this] { return ShortTimeLeftText(std::ceil(SecondsToPay())); });
     text("SMShardBonusText", [this] { return "x" + Display(Growth(), TwoDecimals); });
     text("SMShardBonusPerOperationText", [this] { return "+" + Plain(SMShardBonusPerOperation); });
     text("SMOtherBonusesText", [this] { return "x" + Display(FinalShardsPerOperation() / Growth(), TwoDecimals); });

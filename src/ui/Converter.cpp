@@ -75,3 +75,8 @@ std::string ConvertSecondsToTimeFormat(float seconds) {
 std::string TimeLeftText(double seconds) {
     return ConvertSecondsToTimeFormat(static_cast<float>(std::floor(std::min(std::abs(seconds), 100 * 3600 - 1.0))));
 }
+
+std::string ShortTimeLeftText(double seconds) {
+    const std::string time = TimeLeftText(seconds);
+    return time.substr(time.starts_with("00:") ? 3 : 0);
+}

@@ -21,4 +21,5 @@ std::string Plain(double value);
 
 // Hours, minutes and seconds: "01:02:05", and "100:00:00" after a while.
 std::string ConvertSecondsToTimeFormat(float seconds);
-std::string TimeLeftText(double seconds); // the same without a sign, and with two digits of hours at most
+std::string TimeLeftText(double seconds);      // the same without a sign, and with two digits of hours at most
+std::string ShortTimeLeftText(double seconds); // and without hours while there are none

@@ -11,6 +11,8 @@ void DropDownButton::DropDownMethod() {
     if (DropDownActive)
         return;
     isDown = !isDown;
+    if (isDown)
+        game.soundManager.Play("OpenArcade");
     Rotate();
 }
 

@@ -12,6 +12,9 @@ Page {
     tones: blingBlong.value ? Theme.blingBlong : Theme.snek
 
     Arena { visible: !over.value; tones: page.tones; anchors.fill: parent }
-    ArcadeIntroduction { visible: introducing.value; tones: page.tones; anchors.fill: parent }
-    RewardSummary { visible: over.value; tones: page.tones; anchors.fill: parent }
+    Loader { active: introducing.value; sourceComponent: introduction; anchors.fill: parent }
+    Loader { active: over.value; sourceComponent: summary; anchors.fill: parent }
+
+    Component { id: introduction; ArcadeIntroduction { tones: page.tones } }
+    Component { id: summary; RewardSummary { tones: page.tones } }
 }

@@ -5,7 +5,8 @@ import Quorbs
 Page {
     Reading { id: listed; name: "UnlockHandler.MarksListed" }
 
-    TopArea { id: top; width: parent.width }
+    HomeArcade { id: arcade; width: parent.width }
+    TopArea { id: top; y: arcade.height; width: parent.width }
     IdleResearch { anchors { right: parent.right; bottom: parent.top } }
     List {
         above: top

@@ -17,9 +17,8 @@ Item {
         spacing: 8 * Theme.unit
 
         Tile {
-            id: booster
-
             to: "Booster"
+            picture: "booster"
             look: running.value ? Button.Plain : Button.Lit
             lines: words.value.split("\n").map((line) => line.trim())
             filledBy: "AdManager.BoosterAdFill"
@@ -27,47 +26,9 @@ Item {
 
             Reading { id: words; name: "TextHandler.BoosterTopButtonText" }
             Reading { id: running; name: "AdManager.BoostStep1" }
-            Picture {
-                name: "booster"
-                tone: booster.tones.bright
-                x: 12 * Theme.unit; y: 10 * Theme.unit
-                width: 28 * Theme.unit; height: width
-            }
         }
         ChestTile { number: 1; width: gifts.third }
         ChestTile { number: 2; width: gifts.third }
-    }
-
-    // Two short lines beside a picture, over a thin bar.
-    component Tile: Button {
-        id: tile
-
-        property string to
-        property var lines
-        property alias filledBy: bar.reading
-
-        tap: "NavigationManager.Open" + to
-        height: 48 * Theme.unit
-
-        Words {
-            id: first
-            text: tile.lines[0]
-            size: !tile.acts ? 10 : /\d/.test(text) ? 14 : 12
-            color: tile.ink
-            font.bold: tile.acts
-            x: 48 * Theme.unit; y: (tile.acts ? 6 : 8) * Theme.unit
-            width: bar.width; height: 16 * Theme.unit
-        }
-        Words { text: tile.lines[1] || ""; size: 10; color: tile.ink; x: first.x; y: first.y + first.height; width: bar.width }
-        Bar {
-            id: bar
-            visible: tile.acts
-            tone: tile.tones.bright
-            color: Theme.low
-            x: first.x; y: 38 * Theme.unit
-            width: parent.width - x - 8 * Theme.unit; height: Theme.edge
-        }
-        Mark { of: tile.to; x: parent.width - width + 2 * Theme.unit; y: -8 * Theme.unit }
     }
 
     component ChestTile: Tile {

@@ -29,58 +29,17 @@ Loader {
 
     Component {
         id: openRow
-        Card {
-            height: Math.max(76 * Theme.unit, words.height + 20 * Theme.unit)
-            tone: row.tones.bright
-            answersTo: level.text
+        UpgradeCard {
+            id: card
+            shop: row.shop; upgrade: row.upgrade
+            rule: rule.value
+            tones: row.tones
+            buy.hold: row.holds ? row.shop + ".Start" + row.upgrade + "Hold" : ""
 
-            Reading { id: sign; name: row.own + "Sign" }
-
-            Picture {
-                name: "shop-ring-" + Math.ceil(Math.floor(1000 * fill.value) / 10)
-                tone: row.tones.bright
-                width: 44 * Theme.unit; height: width
-                x: 12 * Theme.unit
-                anchors.verticalCenter: parent.verticalCenter
-                Picture { name: sign.value; tone: buy.accent; width: 24 * Theme.unit; height: width; anchors.centerIn: parent }
-            }
-            Column {
-                id: words
-                x: 68 * Theme.unit
-                width: buy.x - x - 8 * Theme.unit
-                spacing: 2 * Theme.unit
-                anchors.verticalCenter: parent.verticalCenter
-
-                Prose { text: title.value; font { family: Theme.figures; bold: true } width: parent.width }
-                Row {
-                    readonly property real half: parent.width / 2 - 8 * Theme.unit
-                    spacing: 4 * Theme.unit
-                    Figure { id: now; text: output.value; size: 14; tone: row.tones.bright; width: Math.min(implicitWidth, parent.half) }
-                    Words { text: "›"; visible: next.text; color: Theme.quiet; height: now.height }
-                    Words {
-                        id: next
-                        reading: row.own + "NextOutputText"
-                        color: buy.accent
-                        width: Math.min(implicitWidth, parent.half); height: now.height
-                    }
-                }
-                Row {
-                    spacing: 8 * Theme.unit
-                    Caption { id: level; reading: row.texts + "LevelText"; font.letterSpacing: 0.5 * Theme.unit }
-                    Caption { reading: row.own + "RuleText"; font.letterSpacing: 0; width: words.width - x; height: level.height }
-                }
-            }
-            PriceButton {
-                id: buy
-                label: "BUY"
-                reading: row.texts + "CostText"
-                affordable: "ButtonRecoloring." + row.upgrade + "Recolor"
-                full: row.own + "MaxOverlay"
-                tap: row.shop + ".Buy" + row.upgrade
-                hold: row.holds ? row.shop + ".Start" + row.upgrade + "Hold" : ""
-                tones: row.tones
-                width: 92 * Theme.unit; height: 52 * Theme.unit
-                anchors { right: parent.right; rightMargin: 12 * Theme.unit; verticalCenter: parent.verticalCenter }
+            Reading { id: rule; name: row.own + "RuleText" }
+            Change {
+                reading: row.texts + "OutputText"; nextReading: row.own + "NextOutputText"
+                tone: row.tones.bright; accent: card.buy.accent
             }
         }
     }
