@@ -90,7 +90,8 @@ void ArcadeManager::Show() {
 std::string ArcadeManager::NotAvailable() const {
     if (const std::string lock = game.unlockHandler.ModifierLock(LMPosition(0, 3)); !lock.empty())
         return lock;
-    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + TimeLeftText(MM.ArcadeCooldown).substr(3);
+    const std::string time = TimeLeftText(MM.ArcadeCooldown);
+    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + time.substr(time.starts_with("00:") ? 3 : 0);
 }
 
 // Also after the state has been replaced, which ends a visit without a trace in the new one.
@@ -116,7 +117,8 @@ void ArcadeManager::ChoseMinigame() {
     phase = Introduction;
     lives = startLives;
     CountDown = GameDuration;
-    CurrentScore = 0;
+    CurrentScore = unplayed = 0;
+    steps = 0;
     Current().GamePrep();
     game.soundManager.Play("StartGameClip");
     if (game.dropDownButton.IsDown())
@@ -146,8 +148,6 @@ Routine ArcadeManager::CountdownAnimation() {
 
 void ArcadeManager::StartGame() {
     phase = Playing;
-    unplayed = 0;
-    steps = 0;
     MM.SnakeNext = current == BlingBlong;
     MM.BlingBlongNext = current == Snek;
     Current().StartRound();
@@ -222,7 +222,7 @@ void ArcadeManager::Interrupt() {
     if (phase == Rewards) {
         running.Stop();
         while (TicksDone < Ticks)
-            GiveRewardTicks();
+            game.clock.Finish([this] { GiveRewardTicks(); });
         FinishRewards();
     }
 }

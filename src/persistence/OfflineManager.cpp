@@ -138,9 +138,8 @@ Routine OfflineManager::OfflineIncomeCheckerEnum() {
 void OfflineManager::SetTime(DateTime now) {
     const bool clockIsTrusted = MM.TimeOfSave >= firstServiceTime && !MM.LastCheckFailed;
     const double away = std::nearbyint(std::min(now.SecondsSince(MM.TimeOfSave), longestAbsence));
-    const bool wasAway =
-        clockIsTrusted && away >= shortestAbsence && MM.IntroductionTutorialFinished && !game.arcadeManager.IsBusy();
-    if (wasAway && MM.OfflineLoading) {
+    const bool wasAway = clockIsTrusted && away >= shortestAbsence && MM.IntroductionTutorialFinished;
+    if (wasAway && (MM.OfflineLoading || game.arcadeManager.IsBusy())) {
         checkAgain = true;
         return;
     }

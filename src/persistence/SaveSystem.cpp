@@ -336,5 +336,6 @@ void SaveSystem::HardReset() {
     MM.FirstSaveTimeSpan = {};
     RemoveCloudCopy();
     game.expansions.InitializeExpansions();
+    game.arcadeManager.ArcadeInitializer();
     game.startGameSetter.NewPlayerCheck();
 }
