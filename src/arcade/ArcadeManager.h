@@ -61,7 +61,7 @@ private:
 
     int GameDuration = 60;
     int CooldownInSeconds = 1'800;
-    double ScoreDivider = 6;
+    double ScoreDivider = 4;
     double ScorePower = 0.6;
 
     Phase phase = Closed;

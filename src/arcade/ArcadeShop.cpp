@@ -14,9 +14,9 @@ constexpr Numbered<Numbered<ArcadeUpgrade, ArcadeShop::upgradesAGame>, ArcadeSho
     //     what it changes   decimals     names of its tuning values                              start  a level
     {{{{"BRIGHT BALL",     1000, 3250, 10, {{{
             {"a touch",      WholeNumber, "PointsPerBallTouchStart", "PointsPerBallTouchAdd",      15,    3},
-            {"a goal",       WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                150,   30}}}}},
+            {"a goal",       WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                150,   20}}}}},
        {"QUICK PADDLE",    1500, 4300, 10, {{{
-            {"push",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",      1,     0.05f}}}}},
+            {"push",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",      2,     0.2f}}}}},
        {"NARROW RIVAL",    3000, 7000, 10, {{{
             {"width",        TwoDecimals, "PlingPlongEnemySizeStart", "PlingPlongEnemeSizeSubtract", 3,   0.15f, true}}}}},
        {"",                8300, 8300, 10, {}}}}},
@@ -24,7 +24,7 @@ constexpr Numbered<Numbered<ArcadeUpgrade, ArcadeShop::upgradesAGame>, ArcadeSho
             {"a small one",  WholeNumber, "PointsPerQuorbStart", "PointsPerQuorbAdd",              20,    4},
             {"a big one",    WholeNumber, "PointsPerBigQuorbStart", "PointsPerBigQuorbAdd",        60,    15}}}}},
        {"SWIFT SNEK",      1000, 3300, 8,  {{{
-            {"seconds a step", TwoDecimals, "SnekMovementStart", "SnekMovementAdd",                0.18f, 0.01f, true}}}}},
+            {"seconds a step", TwoDecimals, "SnekMovementStart", "SnekMovementAdd",                0.2f,  0.01f, true}}}}},
        {"CLEAR SKIES",     2000, 5000, 8,  {{{
             {"Quorbs between obstacles", TwoDecimals, "SnekObstacleSpawnRateStart", "SnekObstacleSpawnRateAdd", 4, 1}}}}},
        {"",                8300, 8300, 10, {}}}}},

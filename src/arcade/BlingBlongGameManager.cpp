@@ -3,6 +3,7 @@
 #include "Game.h"
 
 #include <algorithm>
+#include <array>
 #include <box2d/box2d.h>
 #include <cmath>
 #include <utility>
@@ -16,6 +17,8 @@ constexpr int velocityIterations = 8, positionIterations = 3;
 constexpr float playerY = -4.3f, enemyY = 2.3f;
 constexpr float speedAGoal = 0.25f, dragAGoal = -0.05f;
 constexpr float towardOther = 0.5f, offPaddle = 0.6f; // of a bounce's push, besides that off the surface
+constexpr float roundness = 0.3f;                     // how steep a paddle is at its ends
+constexpr float slowest = 2;                          // up or down: off the end of a paddle it would else stay there
 
 }
 
@@ -79,7 +82,8 @@ struct BlingBlongGameManager::World : b2ContactListener {
         Give(world.CreateBody(&still), box, what);
     }
 
-    // Only its front is solid, so no ball is caught between it and a wall.
+    // Only its front is solid, so no ball is caught between it and a wall. It is slightly round: where the ball meets it decides
+    // where the ball goes.
     void AddPaddle(Paddle& paddle, Touched what, float y, float width) {
         b2BodyDef onRails;
         onRails.type = b2_kinematicBody;
@@ -87,8 +91,13 @@ struct BlingBlongGameManager::World : b2ContactListener {
         paddle.Put(0, y);
         paddle.width = width;
         const float back = y < 0 ? -1 : 1, end = -back * width / 2;
-        b2EdgeShape front;
-        front.SetOneSided({end, back}, {end, 0}, {-end, 0}, {-end, back});
+        std::array<b2Vec2, 9> arc;
+        for (std::size_t at = 0; at < arc.size(); ++at) {
+            const float part = 1 - static_cast<float>(at) / (arc.size() - 1) * 2;
+            arc[at] = {end * part, back * width / 4 * roundness * part * part};
+        }
+        b2ChainShape front;
+        front.CreateChain(arc.data(), arc.size(), {end, back}, {-end, back});
         Give(paddle.body, front, what);
     }
 
@@ -201,7 +210,10 @@ void BlingBlongGameManager::Bounce(Touched what, float normalX, float normalY) {
     normalY += PlayerHasBall ? -towardOther : towardOther;
     if (what != Touched::SideWall)
         normalY += PlayerHasBall ? -offPaddle : offPaddle;
-    world->ball.body->ApplyLinearImpulseToCenter({-normalX * bounceStrength, -normalY * bounceStrength}, true);
+    b2Body* ball = world->ball.body;
+    ball->ApplyLinearImpulseToCenter({-normalX * bounceStrength, -normalY * bounceStrength}, true);
+    const b2Vec2 speed = ball->GetLinearVelocity();
+    ball->SetLinearVelocity({speed.x, PlayerHasBall ? std::max(speed.y, slowest) : std::min(speed.y, -slowest)});
 }
 
 void BlingBlongGameManager::PlayerScores() {

@@ -37,10 +37,10 @@ private:
     void Bounce(Touched what, float normalX, float normalY);
     void PlayerScores();
 
-    float playerWidth = 1.5f, playerDrag = 6;
-    float defaultspeed = 0.6f, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
-    float paddleMass = 0.05f;
-    float serveForce = 200, restitution = 0.8f, bounceStrength = 0.6f;
+    float playerWidth = 2, playerDrag = 8;
+    float defaultspeed = 1, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
+    float paddleMass = 0.1f;
+    float serveForce = 150, restitution = 0.9f, bounceStrength = 0.3f;
 
     std::unique_ptr<World> world;
     bool Left = false, Right = false;        // the buttons that are held

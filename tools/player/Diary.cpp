@@ -80,6 +80,11 @@ std::vector<Diary::Milestone> Milestones() {
     add("first modifier", [](const Game& game) { return game.state.LMLevel[Node("0").position] > 0; });
     add("daily rewards", [](const Game& game) { return game.state.LMLevel[Node("0v2").position] > 0; });
     add("arcade", [](const Game& game) { return game.state.LMLevel[Node("0v3").position] > 0; });
+    add("first game", [](const Game& game) { return game.state.SnekGamesPlayed + game.state.BlingBlongGamesPlayed > 0; });
+    add("arcade upgrades", [](const Game& game) {
+        const auto isFull = [&](const char* id) { return Reading(game, "ArcadeShop." + std::string(id) + "MaxOverlay").Shows(); };
+        return std::ranges::all_of(std::array{"MG1AU3", "MG1AU2", "MG1AU1", "MG2AU3", "MG2AU2", "MG2AU1"}, isFull);
+    });
     add("first card", [](const Game& game) { return std::ranges::count(game.state.CardPurchased, true) > 0; });
     each("{} cards", {5, 12, 24, 30},
          [](const Game& game, int cards) { return std::ranges::count(game.state.CardPurchased, true) >= cards; });
@@ -170,6 +175,8 @@ const std::vector<Figure> figures = {
     {"Items",      Figure::Plain,    Items},
     {"Projects",   Figure::Plain,    [](const Game& game) { return BigDouble(game.constructionProjects.ProjectsCompleted()); }},
     {"Expansions", Figure::Power,    [](const Game& game) { return game.expansions.ExpansionQuorbBonus(); }},
+    {"Games",      Figure::Plain,    [](const Game& game) { return BigDouble(game.state.SnekGamesPlayed + game.state.BlingBlongGamesPlayed); }},
+    {"Arcade pts", Figure::Plain,    [](const Game& game) { return BigDouble(game.state.ArcadePointsAllTime); }},
     {"Gear",       Figure::Plain,    [](const Game& game) { return BigDouble(game.gear.TotalGearLevels()); }},
 };
 // clang-format on

@@ -39,6 +39,13 @@ public:
         int rebuilt = 0;                     // ships, when the visit was over
         std::optional<double> caughtUp = {}; // so long the next run took to make as many Quorbs
     };
+    struct ArcadeGame {
+        double time;
+        std::string title;
+        int points;
+        double ticks;
+        double share; // of the Quorbs of this run that its ticks brought
+    };
     struct Sample {
         double time;
         std::vector<double> values; // one a figure
@@ -74,6 +81,7 @@ public:
     std::vector<double> visits, purchases;
     std::vector<First> firsts;
     std::vector<Reset> resets;
+    std::vector<ArcadeGame> games;
     std::vector<Sample> samples;
     std::array<Purse, 2> purses = {{{"Diamonds", Offer::Diamonds}, {"Tokens", Offer::Tokens}}};
     std::set<std::string> offered, bought;

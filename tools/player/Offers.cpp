@@ -392,12 +392,26 @@ void AddTokenShop(const Game& game, std::vector<Offer>& offers) {
     }
 }
 
+// The fourth upgrade of each game has no title, as it is not for sale.
+void AddArcadeShop(const Game& game, std::vector<Offer>& offers) {
+    for (const int of : {1, 2})
+        for (int number = 1; number <= ArcadeShop::upgradesAGame; ++number)
+            if (const Item upgrade(game, of, std::to_string(number)); upgrade("ArcadeShop.MG{1}AU{2}Title").Shows())
+                offers.push_back({.name = upgrade.Name("MG{1}AU{2}"),
+                                  .page = "arcade shop",
+                                  .currency = Offer::ArcadePoints,
+                                  .behind = {{game, "ArcadeShop.ArcadeButtonOverlay"}, upgrade("ArcadeShop.MG{1}AU{2}MaxOverlay")},
+                                  .price = upgrade("TextHandler.MG{1}AU{2}CostText"),
+                                  .button = upgrade("ButtonRecoloring.MG{1}AU{2}Recolor"),
+                                  .tap = upgrade.Name("ArcadeShop.PurchaseMG{1}AU{2}")});
+}
+
 }
 
 std::vector<Offer> AllOffers(const Game& game) {
     std::vector<Offer> offers;
     for (const auto add : {AddGenerators, AddTechUpgrades, AddFleet, AddLaboratory, AddAutomations, AddLevelPoints, AddModifiers,
-                           AddShardUpgrades, AddAcademy, AddConstruction, AddGear, AddDiamondShop, AddTokenShop})
+                           AddShardUpgrades, AddAcademy, AddConstruction, AddGear, AddDiamondShop, AddTokenShop, AddArcadeShop})
         add(game, offers);
     return offers;
 }

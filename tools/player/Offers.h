@@ -4,7 +4,19 @@
 
 // Something to spend on, told by what the screen shows of it.
 struct Offer {
-    enum Currency { Quorbs, Points, Materials, ModPoints, Shards, ResearchPoints, Diamonds, Tokens, Cores, AcademyPoints };
+    enum Currency {
+        Quorbs,
+        Points,
+        Materials,
+        ModPoints,
+        Shards,
+        ResearchPoints,
+        Diamonds,
+        Tokens,
+        Cores,
+        AcademyPoints,
+        ArcadePoints
+    };
 
     std::string name;
     std::string page;                 // offers of one page need no way from one to the next

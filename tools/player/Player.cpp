@@ -1,6 +1,7 @@
 #include "player/Player.h"
 
 #include "platform/DataFolder.h"
+#include "player/ArcadeBot.h"
 
 #include <algorithm>
 #include <cmath>
@@ -29,6 +30,7 @@ constexpr double worthOfLoot = 0.5;   // academy points and materials
 constexpr int worthAFastBuy = 2;      // more levels than the taps that it takes
 constexpr double worthPlanning = 0.2; // of a loadout: so much more than it holds
 constexpr int tapsForACrew = 4;
+constexpr double betweenGames = 5 * hour, timeForAGame = 80;
 
 // Quorbs, mod points, shards, research points and what each mark puts out, as precise as the screen has it.
 std::vector<BigDouble> ShownProduction(const Game& game) {
@@ -113,7 +115,7 @@ void Player::Play(double seconds) {
         leaves = std::min(lastRound, end);
         const double before = time;
         profile.careless ? PlayAtRandom() : PlayWithCare();
-        if (time == before)
+        if (time == before && !PlayArcade())
             Wait(std::min(UntilTick(), leaves - time));
         Look();
     }
@@ -218,6 +220,7 @@ void Player::PlayWithCare() {
     Shop(Offer::Tokens);
     Shop(Offer::Cores);
     Shop(Offer::AcademyPoints);
+    Shop(Offer::ArcadePoints);
     BuyWhatIsCheap();
     Automate();
     if (const Offer* best = time == before ? BestBuy() : nullptr)
@@ -491,6 +494,29 @@ bool Player::DeservesABetterCrew(int mission) const {
     imagined->state = game->state;
     PickCrew(*imagined, mission);
     return secondsLeft(*imagined) < secondsLeft(*game) / 2;
+}
+
+// When there is nothing else to do, a few times a day.
+bool Player::PlayArcade() {
+    if (time < arcadeLeft + betweenGames || time + timeForAGame > leaves ||
+        Reading(*game, "ArcadeManager.TopArcadeNotAvailable").Shows())
+        return false;
+    GoTo("arcade");
+    Tap("NavigationManager.OpenMainArcade");
+    Tap("ArcadeManager.StartGameButton");
+    const int points = game->state.ArcadePointsAllTime;
+    const Reading isOver(*game, "ArcadeManager.ContinueButton");
+    for (ArcadeBot bot(*game, ArcadeBot::Skill(0.5), static_cast<unsigned>(random())); !isOver.Shows(); Wait(secondsAFrame))
+        bot.Act(secondsAFrame);
+    const BigDouble ticks = Reading(*game, "TextHandler.RewardTickText").Number();
+    const BigDouble quorbs = Reading(*game, "TextHandler.MK1RewardGainsText").Number();
+    diary.games.push_back({time, std::get<bool>(game->Read("ArcadeManager.BlingBlong")) ? "Bling Blong" : "Snek",
+                           game->state.ArcadePointsAllTime - points, ticks.ToDouble(),
+                           (quorbs / game->state.QuorbsThisLoop).ToDouble()});
+    arcadeLeft = time;
+    Tap("NavigationManager.Back");
+    page = "generators";
+    return true;
 }
 
 // What pays for itself first, the time until it can be paid included. Nothing while that is being saved for.

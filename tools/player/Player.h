@@ -75,6 +75,7 @@ private:
     void SendCrews();
     bool DeservesABetterCrew(int mission) const;
     void SendCrew(int mission);
+    bool PlayArcade();
     const Offer* BestBuy() const;
     bool ResetPays() const;
     bool AwaitsFirstFruits() const;
@@ -102,7 +103,8 @@ private:
     std::vector<Claim> claims;
     Numbered<std::vector<int>, treeCount> unplanned; // installs of this run that no loadout holds, in their order
     bool away = false;
-    double crewsSeen = -1; // the visit in which he last looked after those that are out
+    double crewsSeen = -1;    // the visit in which he last looked after those that are out
+    double arcadeLeft = -day; // when he last did
     int framesSinceTick = 0;
     double leaves = 0;       // or is stopped
     std::string page, sheet; // that he is on

@@ -134,6 +134,23 @@ void PrintNews(const Player& player) {
     }
 }
 
+void PrintGames(const Diary& diary) {
+    if (diary.games.empty())
+        return;
+    std::printf("\nGames, their points and ticks, and how much of the run's Quorbs these brought\n");
+    for (auto game = diary.games.begin(); game != diary.games.end();) {
+        const int today = static_cast<int>(game->time / day) + 1;
+        std::vector<std::string> games;
+        for (; game != diary.games.end() && game->time < today * day; ++game) {
+            char text[80];
+            std::snprintf(text, sizeof text, "%s %d, %.0f ticks, %.0f%%", game->title.c_str(), game->points, game->ticks,
+                          100 * game->share);
+            games.push_back(text);
+        }
+        PrintList("day " + std::to_string(today) + ": " + std::to_string(games.size()), games);
+    }
+}
+
 // The three longest gaps between these times.
 void PrintGaps(const char* head, std::vector<double> times, double from, double until) {
     std::erase_if(times, [&](double time) { return time >= until; });
@@ -198,6 +215,7 @@ void PrintReport(const Player& player) {
     PrintCharts(player);
     PrintResets(player.diary);
     PrintPurses(player);
+    PrintGames(player.diary);
     PrintNews(player);
     PrintWalls(player);
     PrintNeverBought(player.diary);
