@@ -72,16 +72,16 @@ QPointF SnekCanvas::Eye() const {
 // Notices when the head sets out for another cell.
 void SnekCanvas::Follow() {
     const Snake& snake = game->snake;
+    const Snake::Cell head = snake.Segments().front(), heading = snake.Heading();
     const std::size_t length = snake.Segments().size();
-    if (snake.Segments().front() == last.head && length == last.length)
+    if (head == last.head && length == last.length)
         return;
-    const bool ate = length > last.length && last.length > 0;
-    const bool begins = snake.Segments().front() == Snake::Cell() && (last.length == 0 || Length(At(last.head)) > 1);
-    last = {.head = snake.Segments().front(),
-            .from = last.heading,
-            .heading = snake.Heading(),
+    const bool goesOn = last.head + heading == head, ate = length > last.length && last.length > 0;
+    last = {.head = head,
+            .from = goesOn ? last.heading : heading,
+            .heading = heading,
             .length = length,
-            .steps = begins ? 0 : last.steps + 1,
+            .steps = goesOn || head != Snake::Cell() ? last.steps + 1 : 0,
             .ate = ate,
             .food = snake.CurrentFood(),
             .eaten = last.food};
@@ -123,15 +123,16 @@ QImage SnekCanvas::Ground() const {
 void SnekCanvas::PaintFood(QPainter& painter) const {
     const double glide = game->snake.Glide();
     const auto radius = [](const Snake::Food& food) { return food.isBig ? bigQuorb : smallQuorb; };
-    const auto [cell, isBig] = game->snake.CurrentFood();
-    const double size = radius(game->snake.CurrentFood()) * (last.ate ? std::lerp(0.3, 1.0, glide) : 1);
+    const Snake::Food& food = game->snake.CurrentFood();
+    const QPointF at = At(food.cell);
+    const double size = radius(food) * (last.ate ? std::lerp(0.3, 1.0, glide) : 1);
 
-    QRadialGradient glow(At(cell), 2 * size);
+    QRadialGradient glow(at, 2 * size);
     glow.setStops({{0, Faded(quorb, 0.5)}, {1, Faded(quorb, 0)}});
-    PaintDisc(painter, At(cell), 2 * size, glow);
-    QRadialGradient body(At(cell), size, At(cell) - QPointF(0.3, 0.3) * size);
+    PaintDisc(painter, at, 2 * size, glow);
+    QRadialGradient body(at, size, at - QPointF(0.3, 0.3) * size);
     body.setStops({{0, Qt::white}, {0.35, Mixed(quorb, Qt::white, 0.5)}, {0.8, quorb}, {1, Mixed(quorb, night, 0.35)}});
-    PaintDisc(painter, At(cell), size, body);
+    PaintDisc(painter, at, size, body);
 
     if (last.ate) {
         painter.setPen(QPen(Faded(quorb, 1 - glide), 0.2 * (1 - glide)));
@@ -199,8 +200,7 @@ void SnekCanvas::PaintBody(QPainter& painter) const {
 }
 
 void SnekCanvas::PaintHead(QPainter& painter) const {
-    const double glide = game->snake.Glide(), turned = std::min(1.0, 3 * glide);
-    const QPointF look = Between(At(last.from), At(last.heading), turned);
+    const QPointF look = Between(At(last.from), At(last.heading), std::min(1.0, 3 * game->snake.Glide()));
     const QPointF at = Head(), side(-look.y() / Length(look), look.x() / Length(look)), ahead(side.y(), -side.x());
     PaintDisc(painter, at, headSize + 0.3, Faded(tone, 0.18));
     PaintDisc(painter, at, headSize, Mixed(tone, night, 0.25));
@@ -235,6 +235,7 @@ void SnekCanvas::paint(QPainter* painter) {
             PaintObstacle(*painter, At(cell), 1 - double(rises) / Snake::riseSteps);
     PaintBody(*painter);
     PaintHead(*painter);
+    // Where it begins, a ring leads the eye there.
     if (const double arrived = (last.steps + game->snake.Glide()) / 3; arrived < 1) {
         painter->setPen(QPen(Faded(tone, 0.8 * (1 - arrived)), 0.15));
         PaintDisc(*painter, Head(), std::lerp(4, 0.8, arrived), Qt::NoBrush);

@@ -44,32 +44,35 @@ TEST_F(InTheArena, ThumbsHoldThePaddleAndNoneIsForgotten) {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const QPoint left = On(0.2, 0.5), right = On(0.8, 0.5), arena(180, 300);
     const auto held = [&] {
-        player.ui->window().grabWindow(); // a finger's way is told with the next picture
         return std::string(Flag("JoystickButtonHoldLeft.Held") ? "left " : "") +
                (Flag("JoystickButtonHoldRight.Held") ? "right" : "");
     };
+    const auto expectHeld = [&](const std::string& buttons) {
+        // A finger's way is told with the next picture.
+        EXPECT_TRUE(QTest::qWaitFor([&] { return held() == buttons; }, 200)) << "held: " << held() << ", not: " << buttons;
+    };
     auto fingers = QTest::touchEvent(Window(), screen.get(), false);
     fingers.press(1, left).commit();
-    EXPECT_EQ(held(), "left ");
+    expectHeld("left ");
     fingers.stationary(1).press(2, right).commit();
-    EXPECT_EQ(held(), "left right");
+    expectHeld("left right");
     fingers.release(1, left).stationary(2).commit();
-    EXPECT_EQ(held(), "right");
+    expectHeld("right");
     fingers.move(2, left).commit();
-    EXPECT_EQ(held(), "left ");
+    expectHeld("left ");
     fingers.move(2, arena).commit();
-    EXPECT_EQ(held(), "");
+    expectHeld("");
     fingers.move(2, right).commit();
-    EXPECT_EQ(held(), "right");
+    expectHeld("right");
     QTouchEvent cancelled(QEvent::TouchCancel, screen.get());
     QCoreApplication::sendEvent(Window(), &cancelled);
-    EXPECT_EQ(held(), "");
+    expectHeld("");
 
     QTest::mousePress(Window(), Qt::LeftButton, {}, left);
-    EXPECT_EQ(held(), "left ");
+    expectHeld("left ");
     game.Tap("ArcadeManager.EndGameButton");
     player.Play(0);
-    EXPECT_EQ(held(), "");
+    expectHeld("");
 }
 
 TEST_F(InTheArena, TheSnakeObeysButtonsKeysAndSwipesAtOnce) {
