@@ -36,19 +36,27 @@ void PaintDisc(QPainter& painter, QPointF at, double radius, const QBrush& brush
     painter.drawEllipse(at, radius, radius);
 }
 
-// A mine that fills its cell.
-void PaintObstacle(QPainter& painter, QPointF at, double size, double light) {
+// A mine that fills its cell. While it rises, the cell is marked and the mine pale.
+void PaintObstacle(QPainter& painter, QPointF at, double risen = 1) {
     constexpr int spikes = 8;
+    const double light = risen < 1 ? 0.5 : 1;
+    const QRectF cell(at - QPointF(0.5, 0.5), QSizeF(1, 1));
+    painter.fillRect(cell, Faded(danger, 0.2));
+    if (risen < 1) {
+        painter.setPen(QPen(Faded(danger, 0.8), 0.08));
+        painter.setBrush(Qt::NoBrush);
+        painter.drawRect(cell);
+        painter.setPen(Qt::NoPen);
+    }
     QPolygonF star;
     for (int corner = 0; corner < 2 * spikes; ++corner) {
-        const double angle = std::numbers::pi * corner / spikes, radius = size * (corner % 2 ? 0.32 : 0.54);
+        const double angle = std::numbers::pi * corner / spikes, radius = risen * (corner % 2 ? 0.32 : 0.54);
         star << at + radius * QPointF(std::sin(angle), std::cos(angle));
     }
-    painter.fillRect(QRectF(at - QPointF(0.5, 0.5), QSizeF(1, 1)), Faded(danger, 0.2 * light));
     painter.setBrush(Faded(danger, light));
     painter.drawPolygon(star);
-    PaintDisc(painter, at, 0.24 * size, Faded(Mixed(danger, night, 0.85), light));
-    PaintDisc(painter, at, 0.11 * size, Faded(Mixed(danger, Qt::white, 0.6), light));
+    PaintDisc(painter, at, 0.24 * risen, Faded(Mixed(danger, night, 0.85), light));
+    PaintDisc(painter, at, 0.11 * risen, Faded(Mixed(danger, Qt::white, 0.6), light));
 }
 
 }
@@ -58,22 +66,22 @@ double SnekCanvas::CellSize() const {
 }
 
 QPointF SnekCanvas::Eye() const {
-    return boundingRect().center() + CellSize() * Head();
+    return boundingRect().center() + CellSize() * (Head() - 2.4 * At(game->snake.Heading())); // not in its way
 }
 
 // Notices when the head sets out for another cell.
 void SnekCanvas::Follow() {
     const Snake& snake = game->snake;
+    const Snake::Cell head = snake.Segments().front(), heading = snake.Heading();
     const std::size_t length = snake.Segments().size();
-    if (snake.Segments().front() == last.head && length == last.length)
+    if (head == last.head && length == last.length)
         return;
-    const bool ate = length > last.length && last.length > 0;
-    const bool beginsAnew = Length(At(snake.Segments().front()) - At(last.head)) > 1;
-    last = {.head = snake.Segments().front(),
-            .from = last.heading,
-            .heading = snake.Heading(),
+    const bool goesOn = last.head + heading == head, ate = length > last.length && last.length > 0;
+    last = {.head = head,
+            .from = goesOn ? last.heading : heading,
+            .heading = heading,
             .length = length,
-            .steps = beginsAnew ? 0 : last.steps + 1,
+            .steps = goesOn || head != Snake::Cell() ? last.steps + 1 : 0,
             .ate = ate,
             .food = snake.CurrentFood(),
             .eaten = last.food};
@@ -108,22 +116,23 @@ QImage SnekCanvas::Ground() const {
         for (int y = 0; y < Snake::rows; ++y)
             painter.fillRect(QRectF(field.x() + x, field.y() + y, 1, 1), (x + y) % 2 ? light : dark);
     for (const Snake::Cell obstacle : solid)
-        PaintObstacle(painter, At(obstacle), 1, 1);
+        PaintObstacle(painter, At(obstacle));
     return image;
 }
 
 void SnekCanvas::PaintFood(QPainter& painter) const {
     const double glide = game->snake.Glide();
     const auto radius = [](const Snake::Food& food) { return food.isBig ? bigQuorb : smallQuorb; };
-    const auto [cell, isBig] = game->snake.CurrentFood();
-    const double size = radius(game->snake.CurrentFood()) * (last.ate ? std::lerp(0.3, 1.0, glide) : 1);
+    const Snake::Food& food = game->snake.CurrentFood();
+    const QPointF at = At(food.cell);
+    const double size = radius(food) * (last.ate ? std::lerp(0.3, 1.0, glide) : 1);
 
-    QRadialGradient glow(At(cell), 2 * size);
+    QRadialGradient glow(at, 2 * size);
     glow.setStops({{0, Faded(quorb, 0.5)}, {1, Faded(quorb, 0)}});
-    PaintDisc(painter, At(cell), 2 * size, glow);
-    QRadialGradient body(At(cell), size, At(cell) - QPointF(0.3, 0.3) * size);
+    PaintDisc(painter, at, 2 * size, glow);
+    QRadialGradient body(at, size, at - QPointF(0.3, 0.3) * size);
     body.setStops({{0, Qt::white}, {0.35, Mixed(quorb, Qt::white, 0.5)}, {0.8, quorb}, {1, Mixed(quorb, night, 0.35)}});
-    PaintDisc(painter, At(cell), size, body);
+    PaintDisc(painter, at, size, body);
 
     if (last.ate) {
         painter.setPen(QPen(Faded(quorb, 1 - glide), 0.2 * (1 - glide)));
@@ -175,7 +184,7 @@ void SnekCanvas::PaintBody(QPainter& painter) const {
             double half = width;
             for (const int steps : swallowed)
                 half += 0.14 * std::exp(-3 * std::pow(fromHead - steps - glide, 2));
-            half *= std::min(1.0, std::sqrt(fromTip / 4));
+            half *= std::min(1.0, std::sqrt(fromTip / std::min(4.0, lengths.back() + 0.5)));
             const QPointF side = QPointF(-along.y(), along.x()) * half / Length(along);
             left << way[at] + side;
             right.prepend(way[at] - side);
@@ -191,20 +200,17 @@ void SnekCanvas::PaintBody(QPainter& painter) const {
 }
 
 void SnekCanvas::PaintHead(QPainter& painter) const {
-    const double glide = game->snake.Glide(), turned = std::min(1.0, 3 * glide);
-    const QPointF look = Between(At(last.from), At(last.heading), turned);
-    painter.save();
-    painter.translate(Head());
-    painter.rotate(180 / std::numbers::pi * std::atan2(look.y(), look.x())); // it looks to the right
-    PaintDisc(painter, {}, headSize + 0.3, Faded(tone, 0.18));
-    PaintDisc(painter, {}, headSize, Mixed(tone, night, 0.25));
-    PaintDisc(painter, {0.02, 0}, headSize - 0.08, Mixed(tone, Qt::white, 0.15));
-    for (const double side : {-1, 1}) {
-        PaintDisc(painter, {0.16, 0.27 * side}, 0.24, Mixed(tone, night, 0.5));
-        PaintDisc(painter, {0.17, 0.27 * side}, 0.2, Qt::white);
-        PaintDisc(painter, {0.25, 0.25 * side}, 0.11, night);
+    const QPointF look = Between(At(last.from), At(last.heading), std::min(1.0, 3 * game->snake.Glide()));
+    const QPointF at = Head(), side(-look.y() / Length(look), look.x() / Length(look)), ahead(side.y(), -side.x());
+    PaintDisc(painter, at, headSize + 0.3, Faded(tone, 0.18));
+    PaintDisc(painter, at, headSize, Mixed(tone, night, 0.25));
+    PaintDisc(painter, at + 0.02 * ahead, headSize - 0.08, Mixed(tone, Qt::white, 0.15));
+    for (const double eye : {-0.27, 0.27}) {
+        const QPointF place = at + 0.17 * ahead + eye * side;
+        PaintDisc(painter, place, 0.24, Mixed(tone, night, 0.5));
+        PaintDisc(painter, place, 0.2, Qt::white);
+        PaintDisc(painter, place + 0.09 * At(game->snake.Wish()), 0.11, night); // so a tap is answered before it turns
     }
-    painter.restore();
 }
 
 void SnekCanvas::paint(QPainter* painter) {
@@ -226,9 +232,10 @@ void SnekCanvas::paint(QPainter* painter) {
     PaintFood(*painter);
     for (const auto& [cell, rises] : game->snake.Obstacles())
         if (rises > 0)
-            PaintObstacle(*painter, At(cell), 1 - rises / 50.0, 0.5);
+            PaintObstacle(*painter, At(cell), 1 - double(rises) / Snake::riseSteps);
     PaintBody(*painter);
     PaintHead(*painter);
+    // Where it begins, a ring leads the eye there.
     if (const double arrived = (last.steps + game->snake.Glide()) / 3; arrived < 1) {
         painter->setPen(QPen(Faded(tone, 0.8 * (1 - arrived)), 0.15));
         PaintDisc(*painter, Head(), std::lerp(4, 0.8, arrived), Qt::NoBrush);

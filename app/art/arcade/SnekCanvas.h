@@ -16,7 +16,7 @@ private:
     struct LastStep {
         Snake::Cell head, from = {1, 0}, heading = {1, 0}; // from: it looked there before
         std::size_t length = 0;
-        int steps = -1; // since it began in the middle
+        int steps = 9; // since it began in the middle
         bool ate = false;
         Snake::Food food, eaten;
     };

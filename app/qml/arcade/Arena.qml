@@ -37,6 +37,7 @@ Item {
         y: arena.isWide ? game.y : 0
     }
     PointsLeft {
+        visible: figures.visible
         reading: "ArcadeManager.TimeLeftFill"
         tone: arena.tones.bright
         width: game.width

@@ -23,7 +23,7 @@ Item {
                 flash.restart()
         }
     }
-    NumberAnimation on past { id: answer; running: false; from: 0; to: 1; duration: 700 }
+    NumberAnimation on past { id: answer; running: false; from: 0; to: 1; duration: 600 }
 
     Rectangle {
         anchors.fill: parent
@@ -45,7 +45,7 @@ Item {
         y: within(answers.at.y - 16 * Theme.unit * answers.past, height, answers.height)
         Words {
             text: words.lines[0] || ""
-            size: 22
+            size: 17
             color: answers.isLoss ? Theme.alert : Theme.arcade.bright
             style: Text.Outline
             styleColor: Theme.ground
