@@ -5,6 +5,7 @@
 #include "Sounds.h"
 #include "Ui.h"
 #include "platform/DataFolder.h"
+#include "player/ArcadeBot.h"
 
 #include <QGuiApplication>
 #include <QTemporaryDir>
@@ -343,6 +344,49 @@ void PrintTree(Ui& ui) {
     PrintOpening(ui, "LoopModToolTip");
 }
 
+// Five seconds of a game each, the snake's when it is long and among many obstacles.
+void PrintArcade(Ui& ui) {
+    constexpr double frame = 1 / 60.0;
+    constexpr std::size_t manyObstacles = 50;
+    Game& game = ui.game;
+    game.state.LMLevel[LMPosition(0, 3)] = 1;
+    game.tuning.Set("Snake.initialSize", 40);
+    game.tuning.Set("ArcadeShop.SnekObstacleSpawnRateStart", 1);
+    const auto print = [&](bool blingBlong, double secondsBefore) {
+        std::optional<ArcadeBot> bot;
+        const auto play = [&](double seconds) {
+            for (double time = 0; time < seconds && (blingBlong || game.snake.Obstacles().size() < manyObstacles); time += frame) {
+                bot->Act(frame);
+                game.Frame(frame);
+            }
+        };
+        unsigned seed = 0;
+        do {
+            game.navigationManager.Open("Generators");
+            game.state.ArcadeCooldown = 0;
+            game.state.BlingBlongNext = blingBlong;
+            game.navigationManager.Open("MainArcade");
+            game.Tap("ArcadeManager.StartGameButton");
+            game.random.seed(++seed);
+            bot.emplace(game, ArcadeBot::Skill(1), seed);
+            play(secondsBefore);
+        } while (!blingBlong && game.snake.Obstacles().size() < manyObstacles);
+
+        constexpr int frames = 300;
+        const auto start = Clock::now();
+        for (int drawn = 0; drawn < frames; ++drawn) {
+            bot->Act(frame);
+            ui.frame(frame);
+            WaitUntilDrawn(ui);
+        }
+        std::printf("%-28s %8.1f frames a second\n", blingBlong ? "Bling Blong" : "Snek",
+                    1000 * frames / Milliseconds(Clock::now() - start));
+    };
+    PrintOpening(ui, "MainArcade");
+    print(false, 55);
+    print(true, 10);
+}
+
 void PrintAutomation(Ui& ui, double& tickReduction) {
     Game& game = ui.game;
     PlayFarOn(game.state);
@@ -452,5 +496,6 @@ int main(int argc, char** argv) {
     game.missions.StopAllMissions();
     tickReduction = 0;
     PrintTree(ui);
+    PrintArcade(ui);
     PrintAutomation(ui, tickReduction);
 }

@@ -24,11 +24,13 @@ struct BlingBlongGameManager::World : b2ContactListener {
     struct Body {
         b2Body* body = nullptr;
         std::array<b2Vec2, longestTrail + 1> before; // the last steps
+        float speed = 0;                             // on rails
 
         void Put(float x, float y) {
             before.fill({x, y});
             body->SetTransform(before[0], 0);
             body->SetLinearVelocity({0, 0});
+            speed = 0;
         }
         void Remember() {
             std::shift_right(before.begin(), before.end(), 1);
@@ -41,7 +43,7 @@ struct BlingBlongGameManager::World : b2ContactListener {
         }
     };
     struct Paddle : Body {
-        float width = 0, speed = 0;
+        float width = 0;
     };
     struct Contact {
         Touched what;
@@ -86,24 +88,25 @@ struct BlingBlongGameManager::World : b2ContactListener {
         Give(world.CreateBody(&still), box, what);
     }
 
-    // Only its front is solid, so no ball is caught between it and a wall. It is round, so its ends place the ball.
+    // Only its front is solid, so no ball is caught between it and a wall. It is slightly round: where the ball meets it decides
+    // where the ball goes.
     void AddPaddle(Paddle& paddle, Touched what, float y, float width) {
         b2BodyDef onRails;
         onRails.type = b2_kinematicBody;
-        onRails.position = {0, y};
         paddle.body = world.CreateBody(&onRails);
+        paddle.Put(0, y);
         paddle.width = width;
         const float back = y < 0 ? -1 : 1;
-        const auto at = [&](float along, float depth) { return b2Vec2{-back * along * width / 2, back * depth}; };
-        std::array<b2Vec2, 9> front;
-        for (std::size_t n = 0; n < front.size(); ++n) {
-            const float along = 1 - static_cast<float>(n) / 4;
-            front[n] = at(along, along * along * static_cast<float>(Bulge(width)));
-        }
-        b2ChainShape chain;
-        const float steeper = width / 4; // beyond its ends, which thus never press the ball against a wall
-        chain.CreateChain(front.data(), front.size(), at(2, steeper), at(-2, steeper));
-        Give(paddle.body, chain, what);
+        const auto at = [&](float part) { // of the way from its middle to its end
+            const float x = -back * part * width / 2;
+            return b2Vec2{x, back * static_cast<float>(roundness) * x * x / width};
+        };
+        std::array<b2Vec2, 9> arc;
+        for (std::size_t point = 0; point < arc.size(); ++point)
+            arc[point] = at(1 - static_cast<float>(point) / (arc.size() - 1) * 2);
+        b2ChainShape front;
+        front.CreateChain(arc.data(), arc.size(), at(2), at(-2)); // it seems to go on, so its ends press no ball against a wall
+        Give(paddle.body, front, what);
     }
 
     // Forces of nature for a body that has none. It stops at the walls. To the ball it stands still, so any bounce is foreseen.

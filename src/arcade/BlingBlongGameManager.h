@@ -22,8 +22,7 @@ public:
     // The arena, seen from where the ball is served
     static constexpr double right = 3.1, top = 2.9, bottom = -5, ballRadius = 0.17;
 
-    // A paddle's front is a parabola, whose ends lie so far behind its middle.
-    static constexpr double Bulge(double width) { return width / 16; }
+    static constexpr double roundness = 0.25; // x from its middle, a paddle's front lies back by roundness * x * x / width
 
     explicit BlingBlongGameManager(Game& game);
     ~BlingBlongGameManager();

@@ -9,7 +9,6 @@ namespace {
 
 constexpr int cellsAUnit = 5;
 constexpr int bigFoodEvery = 5, obstaclesAtOnce = 4;
-constexpr int riseSteps = 50; // so that none comes up under the snake's nose
 constexpr int mostTries = 100;
 
 constexpr Snake::Cell steps[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};

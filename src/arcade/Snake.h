@@ -27,6 +27,7 @@ public:
     enum Direction { Up = 1, Down, Left, Right };
 
     static constexpr int columns = 21, rows = 27;
+    static constexpr int riseSteps = 50; // of an obstacle, so that none comes up under the snake's nose
 
     explicit Snake(Game& game);
 
@@ -40,6 +41,7 @@ public:
     Cell Vacated() const { return vacated; }
     double Glide() const; // from 0 to 1
     Cell Heading() const { return direction; }
+    Cell Wish() const { return input; } // from the next step on
     const Food& CurrentFood() const { return food; }
     const std::vector<Obstacle>& Obstacles() const { return obstacles; }
 

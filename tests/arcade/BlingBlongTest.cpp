@@ -86,14 +86,15 @@ TEST_F(BlingBlongTest, TouchesGoalsAndLostBalls) {
     BeginWith(narrow, wide);
     std::string lives;
     for (int step = 0; step < 5'000 && Shows("InPlay"); ++step) {
+        const int points = Points(); // even a narrow one may meet a ball
         Steps(1);
         if (!lives.ends_with(Lives())) {
             lives += Lives();
+            EXPECT_EQ(Points(), points);
             EXPECT_TRUE(lives == "3" || table.Ball().y == 0 || !Shows("InPlay"));
         }
     }
     EXPECT_EQ(lives, "3210");
-    EXPECT_EQ(Points(), 0);
     EXPECT_EQ(MM.BlingBlongAllTimeScore, 1);
 }
 
@@ -103,6 +104,7 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
     Tune("BouncySurface.bounceStrength", 0.6);
     BeginWith(wide, wide);
     std::vector<BlingBlongGameManager::Place> at;
+    std::vector<double> offMiddle; // where a paddle was touched, in eighths of its width: so many straight pieces make its front
     std::vector<std::string> touched;
     for (int step = 0; step < 3'000; ++step) {
         game.events.Take();
@@ -112,6 +114,8 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
         for (const Event& event : game.events.Take())
             if (event.name.starts_with("BallTouch"))
                 touched.back() += event.name.substr(9);
+        const double middle = touched.back() == "Enemy" ? RivalX() : PlayerX();
+        offMiddle.push_back(table.Touches().empty() ? 0 : (table.Touches().back().at.x - middle) / wide * 8);
     }
     std::map<std::string, int> seen;
     double upward = 0;
@@ -130,7 +134,13 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
             EXPECT_NEAR(std::abs(after.x), 0.8 * std::abs(before.x) + 0.6, 0.01) << step;
             EXPECT_NEAR(after.y, before.y + upward * 0.5 * 0.6, 0.01) << step;
         } else {
-            EXPECT_NEAR(after.y, upward * (0.8 * std::abs(before.y) + (1 + 0.5 + 0.6) * 0.6), 0.01) << what << step;
+            const double piece = std::floor(offMiddle[step]), slope = BlingBlongGameManager::roundness * (2 * piece + 1) / 8;
+            if (std::abs(offMiddle[step] - piece - 0.5) > 0.4)
+                continue;                                             // between two pieces
+            const double y = 1 / std::hypot(slope, 1), x = slope * y; // off the paddle
+            const double bounce = 1.8 * std::abs(before.x * x + upward * before.y * y) + 0.6;
+            EXPECT_NEAR(after.x, before.x + bounce * x, 0.02) << what << step;
+            EXPECT_NEAR(after.y, before.y + upward * (bounce * y + (0.5 + 0.6) * 0.6), 0.02) << what << step;
         }
         ++seen[what];
     }
@@ -183,9 +193,15 @@ TEST_F(BlingBlongTest, HeldButtonsMoveThePaddleAndLeftWins) {
     Hold("Left", true);
     moved(500);
     EXPECT_NEAR(PlayerX(), -end, 1e-4);
-    game.blingBlong.StartRound();
+    Hold("Left", false);
+    Hold("Right", true);
+    moved(5);
+    Hold("Right", false);
+    game.blingBlong.StartRound(); // it stands still again
+    Steps(2);
     EXPECT_EQ(PlayerX(), 0);
 
+    Hold("Left", true);
     BeginWith(1.5, 3); // nothing is held any more
     EXPECT_EQ(moved(20), 0);
 }
@@ -202,4 +218,26 @@ TEST_F(BlingBlongTest, AnUpgradePushesThePaddleHarder) {
         moved[level] = PlayerX();
     }
     EXPECT_NEAR(moved[1] / moved[0], 1.5, 1e-4);
+}
+
+// Somebody who holds anything pushes many balls into the corners.
+TEST_F(BlingBlongTest, ATouchCountsOnceAndNoBallIsTooQuickToFollow) {
+    for (unsigned seed = 1; seed <= 40; ++seed) {
+        game.random.seed(seed);
+        BeginWith(2, 2);
+        std::string last;
+        for (int step = 0; step < 3'000 && Shows("InPlay"); ++step) {
+            if (step % 10 == 0)
+                Hold(game.random() % 2 ? "Left" : "Right", game.random() % 2);
+            game.events.Take();
+            Steps(1);
+            for (const Event& event : game.events.Take())
+                if (event.kind == Event::Sound && event.name != "BallTouchWall") {
+                    EXPECT_TRUE(event.name != last || event.name == "BallTouchGoal" || event.name == "NegativeAction") << last;
+                    last = event.name;
+                }
+            const auto now = table.Ball(), before = table.Ball(5);
+            ASSERT_LT(std::hypot(now.x - before.x, now.y - before.y) / 0.1, 10) << "seed " << seed;
+        }
+    }
 }

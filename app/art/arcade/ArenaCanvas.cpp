@@ -6,5 +6,8 @@ void ArenaCanvas::componentComplete() {
     QQuickPaintedItem::componentComplete();
     const Ui* ui = Ui::create(qmlEngine(this), nullptr);
     game = &ui->game;
-    connect(ui, &Ui::refreshed, this, [this] { update(); });
+    connect(ui, &Ui::refreshed, this, [this] {
+        eye = Eye();
+        update();
+    });
 }

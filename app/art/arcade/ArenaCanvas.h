@@ -11,10 +11,13 @@ class ArenaCanvas : public QQuickPaintedItem {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(QColor tone MEMBER tone) // of the game
+    Q_PROPERTY(QPointF eye MEMBER eye)  // where the player looked in the last frame: there happens whatever is told now
 
 protected:
     void componentComplete() override;
+    virtual QPointF Eye() const = 0;
 
     const Game* game = nullptr;
     QColor tone;
+    QPointF eye;
 };
