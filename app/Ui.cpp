@@ -5,6 +5,8 @@
 
 #include <QGuiApplication>
 
+#include <algorithm>
+
 void qml_register_types_Quorbs();
 
 Ui::Ui(Game& game) : game(game), engine(this) {
@@ -66,12 +68,13 @@ bool Ui::knows(const QString& tap) const {
     return false;
 }
 
-// Only phones suspend an app. On a desktop the game goes on behind other windows.
+// Only phones suspend an app. On a desktop the game goes on behind other windows, except where it must be steered.
 void Ui::followApp(Qt::ApplicationState state) {
     if (state == Qt::ApplicationSuspended)
         game.Pause();
     else if (state == Qt::ApplicationActive)
         game.Resume();
+    game.arcadeManager.inFront = state == Qt::ApplicationActive;
 }
 
 void Ui::pass(const Event& event) {
@@ -97,7 +100,8 @@ void Ui::refresh() {
 void Ui::keepPace() {
     const int perSecond[] = {60, 30, 60, 120};
     const int setting = game.state.FPSSetting;
-    const int interval = 1000 / perSecond[setting >= 0 && setting <= 3 ? setting : 0];
+    const int wish = perSecond[setting >= 0 && setting <= 3 ? setting : 0];
+    const int interval = 1000 / (game.arcadeManager.IsOpen() ? std::max(wish, 60) : wish); // its games move fast
     if (timer.interval() != interval)
         timer.setInterval(interval);
 }

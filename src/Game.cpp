@@ -78,6 +78,13 @@ void Game::Tap(const std::string& name) {
     Find(taps, name)();
 }
 
+void Game::Tally(const Earnings& earned) {
+    if (state.OfflineLoading)
+        offlineManager.earned += earned;
+    if (state.ArcadeRewardsLoading)
+        arcadeManager.earned += earned;
+}
+
 std::string Game::DateText() const {
     const DateTime now = platform.localTime();
     return now.DateText() + " - " + now.TimeText().substr(0, 5);

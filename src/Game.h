@@ -81,6 +81,7 @@ public:
     void Tap(const std::string& name);
     Value Read(const std::string& name) const;
 
+    void Tally(const Earnings& earned);                                       // for the summaries of what is under way
     bool IsPlayed() const { return state.StartPressed && !state.GamePaused; } // all other time is paid as time away
     std::string DateText() const;
 

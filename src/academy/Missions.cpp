@@ -295,8 +295,7 @@ void Missions::Pay(int mission, int times) {
     const BigDouble points = Reward(mission, Loot::AcademyPoints) * times;
     MM.MasteryLevelXPProgress += XPReward(mission) * times;
     game.inventory.Add(Loot::AcademyPoints, points);
-    game.offlineManager.ReportMissions(times, points);
-    game.arcadeManager.ReportMissions(times, points);
+    game.Tally({.academyPoints = points, .missions = times});
     for (const Loot& loot : missions[mission].loot)
         if (loot.amount > 0) {
             const BigDouble amount = Reward(mission, loot.kind) * times;

@@ -11,19 +11,18 @@ namespace {
 
 constexpr int stepsASecond = 50;
 constexpr int startLives = 3;
+constexpr int stillAfterLoss = 30;   // steps
 constexpr double longestFrame = 0.1; // nobody can steer through a longer one, so the game waits
 
 constexpr struct {
     const char *title, *sky;
-    bool SavedState::*next;
     float SavedState::*highscore;
     float SavedState::*allTimeScore;
     int SavedState::*gamesPlayed;
 } games[] = {
-    {"BLING BLONG", "blingBlong", &SavedState::BlingBlongNext, &SavedState::BlingBlongHighscore,
-     &SavedState::BlingBlongAllTimeScore, &SavedState::BlingBlongGamesPlayed},
-    {"SNEK", "snek", &SavedState::SnakeNext, &SavedState::SnekHighscore, &SavedState::SnekAllTimeScore,
-     &SavedState::SnekGamesPlayed},
+    {"BLING BLONG", "blingBlong", &SavedState::BlingBlongHighscore, &SavedState::BlingBlongAllTimeScore,
+     &SavedState::BlingBlongGamesPlayed},
+    {"SNEK", "snek", &SavedState::SnekHighscore, &SavedState::SnekAllTimeScore, &SavedState::SnekGamesPlayed},
 };
 
 const auto& RowOf(ArcadeManager::Games game) {
@@ -38,7 +37,7 @@ ArcadeManager::ArcadeManager(Game& game) : Component(game) {
     game.tuning("ArcadeManager.ScoreDivider", ScoreDivider);
     game.tuning("ArcadeManager.ScorePower", ScorePower);
     game.taps("ArcadeManager.StartGameButton", [this] { StartGameButton(); });
-    game.taps("ArcadeManager.EndGameButton", [this] { EndGameButton(); });
+    game.taps("ArcadeManager.EndGameButton", [this] { GameOver(); });
     DeclarePlaces();
     Show();
     ShowRewards();
@@ -53,7 +52,7 @@ void ArcadeManager::DeclarePlaces() {
                                     .sky = [this] { return std::string(RowOf(current).sky); },
                                     .lock = "ArcadeManager.TopArcadeNotAvailable",
                                     .waits = 1,
-                                    .stays = [this] { return phase == Playing || phase == Rewards; },
+                                    .stays = [this] { return IsBusy(); },
                                     .opened = [this](int) { ChoseMinigame(); },
                                     .left = [this](int) { ExitMinigame(); }});
 }
@@ -68,7 +67,7 @@ void ArcadeManager::Show() {
     show("BlingBlong", [this] { return current == BlingBlong; });
     show("IntroductionPanel", [this] { return phase == Introduction; });
     show("CountDownPanel", [this] { return phase == Countdown; });
-    show("CountDownText", [this] { return countdown > 0 ? std::to_string(countdown) : "GO"; });
+    show("CountDownText", [this] { return toStart > 0 ? std::to_string(toStart) : "GO"; });
     show("InPlay", [this] { return phase == Playing; });
     show("RewardsPanel", [this] { return phase == Rewards || phase == Summary; });
     show("ContinueButton", [this] { return phase == Summary; });
@@ -82,8 +81,8 @@ void ArcadeManager::Show() {
     number("IntrogoalsScoredAllTime", [this] { return MM.*RowOf(current).allTimeScore; });
     number("IntroGamesPlayed", [this] { return MM.*RowOf(current).gamesPlayed; });
     show("LifeText", [this] { return std::to_string(lives); });
-    show("TimeLeftText", [this] { return std::to_string(CountDown); });
-    show("TimeLeftFill", [this] { return CountDown / std::max<double>(GameDuration, 1); });
+    show("TimeLeftText", [this] { return std::to_string(secondsLeft); });
+    show("TimeLeftFill", [this] { return secondsLeft / std::max<double>(GameDuration, 1); });
 }
 
 // The way in
@@ -91,7 +90,7 @@ void ArcadeManager::Show() {
 std::string ArcadeManager::NotAvailable() const {
     if (const std::string lock = game.unlockHandler.ModifierLock(LMPosition(0, 3)); !lock.empty())
         return lock;
-    return MM.ArcadeCooldown < 1 ? "" : "READY IN " + ShortTimeLeftText(MM.ArcadeCooldown);
+    return MM.ArcadeCooldown < 1 ? "" : "IN " + ShortTimeLeftText(MM.ArcadeCooldown) + " OF PLAY";
 }
 
 // Also after the state has been replaced, which ends a visit without a trace in the new one.
@@ -116,9 +115,9 @@ void ArcadeManager::ChoseMinigame() {
     current = MM.BlingBlongNext ? BlingBlong : Snek;
     phase = Introduction;
     lives = startLives;
-    CountDown = GameDuration;
+    secondsLeft = GameDuration;
     CurrentScore = unplayed = 0;
-    steps = 0;
+    stepsPlayed = stillSteps = 0;
     Current().GamePrep();
     game.soundManager.Play("StartGameClip");
     if (game.dropDownButton.IsDown())
@@ -141,7 +140,7 @@ void ArcadeManager::StartGameButton() {
 }
 
 Routine ArcadeManager::CountdownAnimation() {
-    for (countdown = 3; countdown >= 0; --countdown)
+    for (toStart = 3; toStart >= 0; --toStart)
         co_await 1;
     StartGame();
 }
@@ -154,24 +153,35 @@ void ArcadeManager::StartGame() {
 }
 
 void ArcadeManager::Frame(double seconds) {
-    if (phase != Playing)
+    if (phase != Playing || !inFront)
         return;
     for (unplayed += std::min(seconds, longestFrame); unplayed >= Minigame::stepSeconds && phase == Playing;) {
         unplayed -= Minigame::stepSeconds;
-        Current().Step();
-        if (++steps == stepsASecond) {
-            steps = 0;
-            PassSecond();
-        }
+        Step();
     }
+}
+
+double ArcadeManager::PartOfStep() const {
+    return stillSteps > 0 ? 1 : std::min(unplayed / Minigame::stepSeconds, 1.0);
+}
+
+void ArcadeManager::Step() {
+    if (stillSteps == 0)
+        Current().Step();
+    else if (--stillSteps == 0 && lives < 1)
+        GameOver();
+    else if (stillSteps == 0)
+        Current().NextLife();
+    if (++stepsPlayed % stepsASecond == 0)
+        PassSecond();
 }
 
 // The last one counts from when nothing is left.
 void ArcadeManager::PassSecond() {
-    if (CountDown < 1)
+    if (secondsLeft < 1)
         GameOver();
     else
-        --CountDown;
+        --secondsLeft;
 }
 
 void ArcadeManager::Score(double points) {
@@ -179,20 +189,15 @@ void ArcadeManager::Score(double points) {
     game.events.Emit(PopUp(Gain::ArcadePoints, points));
 }
 
-void ArcadeManager::CountGoal() {
+void ArcadeManager::CountAllTime() {
     MM.*RowOf(current).allTimeScore += 1;
 }
 
-bool ArcadeManager::LoseLife() {
+void ArcadeManager::LoseLife() {
     game.soundManager.Play("NegativeAction");
     game.events.Emit(PopUp(Gain::Life, -1));
-    if (--lives < 1)
-        GameOver();
-    return phase == Playing;
-}
-
-void ArcadeManager::EndGameButton() {
-    GameOver();
+    --lives;
+    stillSteps = stillAfterLoss;
 }
 
 // Only a game in play ends, so none pays twice. Whoever is paid waits, also when the app ends before he has left.

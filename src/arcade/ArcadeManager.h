@@ -1,10 +1,7 @@
 #pragma once
 
 #include "arcade/Minigame.h"
-#include "base/Numbered.h"
-#include "core/GeneratorManager.h"
-#include "research/ResearchLaboratory.h"
-#include "shards/ShardMining.h"
+#include "persistence/Earnings.h"
 
 // The arcade: a visit offers one of two games by turns, counts down, keeps its time, lives and score, and pays the score in
 // ticks of production that the player can watch. Then the arcade rests for a while. Leaving its page is the one way out.
@@ -21,18 +18,16 @@ public:
 
     bool IsOpen() const { return phase != Closed; }
     bool IsBusy() const { return phase >= Countdown && phase <= Rewards; }
-    Games CurrentGame() const { return current; }
-    double PartOfStep() const { return unplayed / Minigame::stepSeconds; } // since the last one
+    int StepsPlayed() const { return stepsPlayed; }
+    double PartOfStep() const; // since the last one
 
     // What happens in a game
     void Score(double points);
-    void CountGoal();
-    bool LoseLife(); // false when it was the last
+    void CountAllTime(); // a goal, or a Quorb eaten
+    void LoseLife();
 
-    // For the summary, while rewards are given
-    void Report(const ShardMining::Haul& haul);
-    void Report(const ResearchLaboratory::Findings& findings);
-    void ReportMissions(int completions, const BigDouble& points);
+    bool inFront = true; // or else a game in play waits
+    Earnings earned;     // by the last game's rewards
 
 private:
     void DeclarePlaces();
@@ -45,8 +40,8 @@ private:
     void StartGameButton();
     Routine CountdownAnimation();
     void StartGame();
+    void Step();
     void PassSecond();
-    void EndGameButton();
     void GameOver();
     void ExitMinigame();
     Minigame& Current();
@@ -69,17 +64,15 @@ private:
     Routine cooldown, running; // the second is the countdown or the rewards
 
     // The game
-    int countdown = 0; // 3, 2, 1, and 0 for "GO"
-    int CountDown = 0; // seconds left
+    int toStart = 0; // 3, 2, 1, and 0 for "GO"
+    int secondsLeft = 0;
     int lives = 0;
     double CurrentScore = 0;
     bool newHighscore = false;
     double unplayed = 0; // seconds
-    int steps = 0;       // of the second under way
+    int stepsPlayed = 0;
+    int stillSteps = 0; // that it stands still, for the eye to see how a life was lost
 
     // Its rewards
     int Ticks = 0, TicksDone = 0;
-    Numbered<BigDouble, markCount> MKGains; // MK1: Quorbs, the others: generators of the mark below
-    BigDouble ShardGains, OperationGains, RPGains, StudyCompletions, RewardAPGains, RewardMissionCompletions;
-    int RewardProjectCompletions = 0;
 };

@@ -25,20 +25,19 @@ void ArcadeManager::ShowRewards() {
     text("RewardTickText", [this] { return GetNumberIntoString(Ticks, WholeNumber) + " TICKS"; });
     game.readings("TextHandler.MK{}RewardGainsText", Ids::Numbers(1, markCount), [this](int mark) {
         const std::string unit = mark == 1 ? " QUORBS" : " MK" + std::to_string(mark - 1) + " GENS";
-        return Display(MKGains[mark], TwoDecimals) + unit;
+        return Display(earned.made[mark], TwoDecimals) + unit;
     });
-    game.readings("UnlockHandler.RewardMK{}", Ids::Numbers(1, markCount), [this](int mark) { return MM.MKUnlockedBool[mark]; });
 
     const auto gained = [=](const char* name, const BigDouble& amount, Decimals decimals, const char* unit) {
         text(name, [&amount, decimals, unit] { return Display(amount, decimals) + unit; });
     };
-    gained("OperationsRewardGainsText", OperationGains, WholeNumber, " OPERATIONS");
-    gained("ShardsRewardGainsText", ShardGains, TwoDecimals, " SHARDS");
-    gained("ResearchPointsRewardGainsText", RPGains, TwoDecimals, " RP");
-    gained("StudyCompletedRewardGainsText", StudyCompletions, WholeNumber, " STUDIES");
-    gained("AcademyMissionsRewardText", RewardMissionCompletions, WholeNumber, " MISSIONS");
-    gained("AcademyAPGainRewardText", RewardAPGains, TwoDecimals, " AP");
-    text("AcademyProjectRewardText", [this] { return std::to_string(RewardProjectCompletions) + " PROJECT(S)"; });
+    gained("OperationsRewardGainsText", earned.operations, WholeNumber, " OPERATIONS");
+    gained("ShardsRewardGainsText", earned.shards, TwoDecimals, " SHARDS");
+    gained("ResearchPointsRewardGainsText", earned.researchPoints, TwoDecimals, " RP");
+    gained("StudyCompletedRewardGainsText", earned.studies, WholeNumber, " STUDIES");
+    gained("AcademyMissionsRewardText", earned.missions, WholeNumber, " MISSIONS");
+    gained("AcademyAPGainRewardText", earned.academyPoints, TwoDecimals, " AP");
+    text("AcademyProjectRewardText", [this] { return std::to_string(earned.projects) + " PROJECT(S)"; });
 }
 
 double ArcadeManager::ScoreToSeconds() const {
@@ -60,9 +59,8 @@ double ArcadeManager::ScoreToSecondsAcademy() const {
 
 Routine ArcadeManager::RewardLoader() {
     Ticks = Saturated(RoundedScoreToTicks());
-    TicksDone = RewardProjectCompletions = 0;
-    MKGains = {};
-    ShardGains = OperationGains = RPGains = StudyCompletions = RewardAPGains = RewardMissionCompletions = 0;
+    TicksDone = 0;
+    earned = {};
     MM.ArcadeRewardsLoading = true;
     while (TicksDone < Ticks) {
         GiveRewardTicks();
@@ -75,7 +73,7 @@ Routine ArcadeManager::RewardLoader() {
 void ArcadeManager::GiveRewardTicks() {
     const Numbered<BigDouble, markCount> made = game.generatorManager.Gains();
     for (int mark = 1; mark <= markCount; ++mark)
-        MKGains[mark] += made[mark];
+        earned.made[mark] += made[mark];
     game.shardMining.Tick();
     game.researchLaboratory.Tick();
     ++TicksDone;
@@ -90,41 +88,20 @@ void ArcadeManager::GiveRewardTicks() {
 void ArcadeManager::FinishRewards() {
     if (MM.ShipUnlocked[3]) {
         MM.CurrentLoopTickProgress += static_cast<float>(Ticks);
-        MM.CurrentLoopQuorbProgress += MKGains[1];
+        MM.CurrentLoopQuorbProgress += earned.made[1];
         game.loopCycle.CompleteTickGoal();
         game.loopCycle.CompleteQuorbGoal();
     }
     if (MM.ShipUnlocked[4])
-        MM.ShipRankProgress[4] += MKGains[1];
+        MM.ShipRankProgress[4] += earned.made[1];
     game.playerManager.CheckLevelUp();
     if (MM.ShipFirstUnlockStat[7]) {
         for (int planet = 1; planet <= planetCount; ++planet)
             game.clock.Finish([&] { game.missions.OfflineMissionTicker(planet, static_cast<float>(ScoreToSecondsAcademy())); });
-        RewardProjectCompletions += game.constructionProjects.OfflineProjectTicker(static_cast<float>(ScoreToSecondsAcademy()));
+        earned.projects += game.constructionProjects.OfflineProjectTicker(static_cast<float>(ScoreToSecondsAcademy()));
     }
     game.fleetManager.ShipRankUp(5);
     MM.ArcadeRewardsLoading = false;
     phase = Summary;
     game.saveSystem.SaveGame();
-}
-
-void ArcadeManager::Report(const ShardMining::Haul& haul) {
-    if (!MM.ArcadeRewardsLoading)
-        return;
-    ShardGains += haul.shards;
-    OperationGains += haul.operations;
-}
-
-void ArcadeManager::Report(const ResearchLaboratory::Findings& findings) {
-    if (!MM.ArcadeRewardsLoading)
-        return;
-    RPGains += findings.points;
-    StudyCompletions += findings.studies;
-}
-
-void ArcadeManager::ReportMissions(int completions, const BigDouble& points) {
-    if (!MM.ArcadeRewardsLoading)
-        return;
-    RewardMissionCompletions += completions;
-    RewardAPGains += points;
 }

@@ -28,8 +28,8 @@ public:
     explicit ArcadeShop(Game& game);
 
     void ArcadeShopInitiator();
-    int FinalCost(int game, int upgrade) const;
-    void Purchase(int game, int upgrade);
+    int FinalCost(int of, int n) const; // of a game its upgrade n
+    void Purchase(int of, int n);
 
     // Bling Blong
     float PointBoosterPlingPlongTOUCH() const { return Value(1, 1, 1); }
@@ -45,9 +45,9 @@ public:
 
 private:
     void Show();
-    bool IsMaxed(int game, int upgrade) const { return MM.MGAULevel[game][upgrade] >= upgrades[game][upgrade].maxLevel; }
-    float Value(int game, int upgrade, int effect, int levelsMore = 0) const;
-    std::string BonusText(int game, int upgrade, int effect, int levelsMore = 0) const;
+    bool IsMaxed(int of, int n) const { return MM.MGAULevel[of][n] >= upgrades[of][n].maxLevel; }
+    float Value(int of, int n, int effect, int levelsMore = 0) const;
+    std::string BonusText(int of, int n, int effect, int levelsMore = 0) const;
 
     Numbered<Numbered<ArcadeUpgrade, upgradesAGame>, games> upgrades;
 };

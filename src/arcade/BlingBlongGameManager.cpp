@@ -37,7 +37,7 @@ struct BlingBlongGameManager::World : b2ContactListener {
             before[0] = At();
         }
         b2Vec2 At() const { return body->GetPosition(); }
-        Place Seen(double part, int stepsAgo = 0) const {
+        Point Seen(double part, int stepsAgo = 0) const {
             const b2Vec2 from = before[stepsAgo], to = stepsAgo > 0 ? before[stepsAgo - 1] : At();
             return {std::lerp(from.x, to.x, part), std::lerp(from.y, to.y, part)};
         }
@@ -69,6 +69,7 @@ struct BlingBlongGameManager::World : b2ContactListener {
         Give(ball.body, round, {});
         const b2MassData mass{1, {0, 0}, 0};
         ball.body->SetMassData(&mass);
+        ball.Put(0, 0);
     }
 
     void Give(b2Body* body, const b2Shape& shape, Touched what) const {
@@ -109,7 +110,8 @@ struct BlingBlongGameManager::World : b2ContactListener {
         Give(paddle.body, front, what);
     }
 
-    // Forces of nature for a body that has none. It stops at the walls. To the ball it stands still, so any bounce is foreseen.
+    // No force moves a body on rails, so its speed is reckoned here. It stops at the walls. To the ball it stands still, so any
+    // bounce is foreseen.
     static void Push(Paddle& paddle, float acceleration, float drag) {
         const float x = paddle.At().x, room = static_cast<float>(right) - paddle.width / 2;
         const float speed = (paddle.speed + acceleration * stepLength) / (1 + drag * stepLength);
@@ -183,20 +185,18 @@ void BlingBlongGameManager::StartRound() {
 }
 
 void BlingBlongGameManager::Step() {
-    std::erase_if(touches, [](Touch& touch) { return ++touch.stepsAgo > longestTouch; });
+    const int now = game.arcadeManager.StepsPlayed();
+    std::erase_if(touches, [=](const Touch& touch) { return now - touch.step > longestTouch; });
     Steer();
     world->Step();
     for (const auto& [what, at, normal] : std::exchange(world->contacts, {})) {
         if (what == (PlayerHasBall ? Touched::Player : Touched::Enemy))
             continue; // the same touch
-        touches.push_back({what, {at.x, at.y}});
+        touches.push_back({what, {at.x, at.y}, now});
         if (what == Touched::TopWall)
             return PlayerScores();
-        if (what == Touched::BottomWall) {
-            if (game.arcadeManager.LoseLife())
-                StartRound();
-            return;
-        }
+        if (what == Touched::BottomWall)
+            return game.arcadeManager.LoseLife();
         Bounce(what, normal.x, normal.y);
     }
 }
@@ -234,22 +234,22 @@ void BlingBlongGameManager::Bounce(Touched what, float normalX, float normalY) {
 
 void BlingBlongGameManager::PlayerScores() {
     game.soundManager.Play("BallTouchGoal");
-    game.arcadeManager.CountGoal();
+    game.arcadeManager.CountAllTime();
     game.arcadeManager.Score(game.arcadeShop.PointBoosterPlingPlongGOAL());
     currentSpeed += speedAGoal;
     currentDrag = std::max(currentDrag + dragAGoal, 0.f);
     StartRound();
 }
 
-BlingBlongGameManager::Place BlingBlongGameManager::Ball(int stepsAgo) const {
+BlingBlongGameManager::Point BlingBlongGameManager::Ball(int stepsAgo) const {
     return world->ball.Seen(game.arcadeManager.PartOfStep(), stepsAgo);
 }
 
-BlingBlongGameManager::Place BlingBlongGameManager::PlayerPaddle() const {
+BlingBlongGameManager::Point BlingBlongGameManager::PlayerPaddle() const {
     return world->player.Seen(game.arcadeManager.PartOfStep());
 }
 
-BlingBlongGameManager::Place BlingBlongGameManager::AIPaddle() const {
+BlingBlongGameManager::Point BlingBlongGameManager::AIPaddle() const {
     return world->enemy.Seen(game.arcadeManager.PartOfStep());
 }
 

@@ -9,14 +9,14 @@
 // gets past the player costs a life. Ball, walls and paddles are physical bodies; the paddles run on rails.
 class BlingBlongGameManager : public Minigame {
 public:
-    struct Place {
+    struct Point {
         double x = 0, y = 0;
     };
     enum class Touched { SideWall, TopWall, BottomWall, Player, Enemy };
     struct Touch {
         Touched what;
-        Place at;
-        int stepsAgo = 0;
+        Point at;
+        int step = 0; // of the game
     };
 
     // The arena, seen from where the ball is served
@@ -29,14 +29,15 @@ public:
 
     void GamePrep() override;
     void StartRound() override;
+    void NextLife() override { StartRound(); }
     void Step() override;
 
     // What the eye sees once a game is prepared. A paddle is where the middle of its front is.
     static constexpr int longestTrail = 10, longestTouch = 40; // steps
-    Place Ball(int stepsAgo = 0) const;
+    Point Ball(int stepsAgo = 0) const;
     const std::vector<Touch>& Touches() const { return touches; }
-    Place PlayerPaddle() const;
-    Place AIPaddle() const;
+    Point PlayerPaddle() const;
+    Point AIPaddle() const;
     double PlayerWidth() const { return playerWidth; }
     double AIWidth() const;
 

@@ -10,6 +10,7 @@ public:
 
     virtual void GamePrep() = 0; // when it is offered: everything stands in its place
     virtual void StartRound() = 0;
+    virtual void NextLife() = 0;
     virtual void Step() = 0;
 
 protected:

@@ -86,10 +86,8 @@ void Snake::TheMoveMethod() {
     const bool hits = std::abs(head.x) > columns / 2 || std::abs(head.y) > rows / 2 ||
                       std::count(segments.begin() + 1, segments.end(), head) > 0 ||
                       std::ranges::any_of(obstacles, [&](const Obstacle& one) { return one.rises == 0 && one.cell == head; });
-    if (hits) {
-        ResetState();
+    if (hits)
         game.arcadeManager.LoseLife();
-    }
 }
 
 void Snake::Eat() {
@@ -97,7 +95,7 @@ void Snake::Eat() {
     segments.push_back(vacated);
     SpawnObstacle();
     RandomizeFoodPosition();
-    game.arcadeManager.CountGoal();
+    game.arcadeManager.CountAllTime();
     game.arcadeManager.Score(wasBig ? game.arcadeShop.PointBoosterSnekGOAL() : game.arcadeShop.PointBoosterSnekTOUCH());
     game.soundManager.Play(wasBig ? Clip("QuorbPickUpLarge") : Clip("QuorbPickUpSmall"));
 }
@@ -113,7 +111,7 @@ void Snake::ResetState() {
     vacated = segments.back() + steps[Left - 1];
     BigQuorbCounter = 0;
     obstacles.clear();
-    SpawnOneObstacle(0);
+    SpawnOneObstacle();
     RandomizeFoodPosition();
 }
 
@@ -124,15 +122,15 @@ void Snake::SpawnObstacle() {
         return;
     }
     for (int more = obstaclesAtOnce; more > 0; --more)
-        SpawnOneObstacle(riseSteps);
+        SpawnOneObstacle();
     ObstacleThreshholdCount = 1;
 }
 
-void Snake::SpawnOneObstacle(int rises) {
-    obstacles.push_back({RandomCell(obstacleX, obstacleY), rises});
+void Snake::SpawnOneObstacle() {
+    obstacles.push_back({RandomCell(obstacleX, obstacleY), riseSteps});
 }
 
-// Never on an obstacle: in an arena that is full of them, one makes way.
+// Never on an obstacle, nor under the snake while there is room: in an arena that is full of obstacles, one makes way.
 void Snake::RandomizeFoodPosition() {
     food.isBig = ++BigQuorbCounter >= bigFoodEvery;
     if (food.isBig)
@@ -141,7 +139,7 @@ void Snake::RandomizeFoodPosition() {
     int tries = 0;
     do
         food.cell = RandomCell(foodX, foodY);
-    while (++tries < mostTries && std::ranges::any_of(obstacles, isUnderFood));
+    while (++tries < mostTries && (std::ranges::any_of(obstacles, isUnderFood) || std::ranges::count(segments, food.cell) > 0));
     std::erase_if(obstacles, isUnderFood);
 }
 

@@ -33,6 +33,7 @@ public:
 
     void GamePrep() override;
     void StartRound() override;
+    void NextLife() override { ResetState(); }
     void Step() override;
     void Move(Direction chosen);
 
@@ -51,7 +52,7 @@ private:
     void Eat();
     void ResetState();
     void SpawnObstacle();
-    void SpawnOneObstacle(int rises);
+    void SpawnOneObstacle();
     void RandomizeFoodPosition();
     Cell RandomCell(const int (&offsetsX)[4], const int (&offsetsY)[4]);
 
@@ -65,5 +66,5 @@ private:
     Food food;
     int BigQuorbCounter = 0; // placed since the last big one
     std::vector<Obstacle> obstacles;
-    int ObstacleThreshholdCount = 1; // eaten since the last obstacles
+    int ObstacleThreshholdCount = 1; // the next one eaten, counted from the last obstacles
 };

@@ -179,7 +179,7 @@ DialogueManager::DialogueManager(Game& game) : Component(game) {
                   [=, this] { return std::string(spoken().text).substr(0, static_cast<std::size_t>(typed)); });
 }
 
-// He waits until a panel has had its answer, and until a game is over.
+// He waits until a panel has had its answer, and until the arcade is left.
 bool DialogueManager::Speaks() const {
     return IsOpen && !game.navigationManager.PanelIsOpen() && !game.arcadeManager.IsOpen();
 }

@@ -210,8 +210,7 @@ void ResearchLaboratory::OfflineStudyCompletion(const Findings& batch) {
 
 void ResearchLaboratory::Pay(const Findings& findings) {
     MM.ResearchPoints += findings.points;
-    game.offlineManager.Report(findings);
-    game.arcadeManager.Report(findings);
+    game.Tally({.researchPoints = findings.points, .studies = findings.studies});
 }
 
 void ResearchLaboratory::Count(const Findings& findings) {

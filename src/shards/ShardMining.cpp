@@ -182,8 +182,7 @@ void ShardMining::CompleteOperation() {
 
 void ShardMining::Pay(const Haul& haul) {
     MM.Shards += haul.shards;
-    game.offlineManager.Report(haul);
-    game.arcadeManager.Report(haul);
+    game.Tally({.shards = haul.shards, .operations = haul.operations});
     MM.ShipRankProgress[5] += haul.operations;
     game.fleetManager.ShipRankUp(5);
 }

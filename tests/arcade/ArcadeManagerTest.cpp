@@ -93,7 +93,7 @@ TEST_F(ArcadeManagerTest, LeavingBeforePlayCostsTheCooldownAndNothingElse) {
         const Wins won = Won([&] {
             End();
             EXPECT_TRUE(game.navigationManager.Back());
-            EXPECT_EQ(Lock(), "READY IN 10:00");
+            EXPECT_EQ(Lock(), "IN 10:00 OF PLAY");
             for (int second = 0; second < 120; ++second)
                 game.Frame(1);
         });
@@ -192,7 +192,7 @@ TEST_F(ArcadeManagerTest, TheCooldownRunsOnlyWhileTheGameDoes) {
     Tune("ArcadeManager.CooldownInSeconds", 3'700);
     Visit(Snek);
     Leave();
-    EXPECT_EQ(Lock(), "READY IN 01:01:40");
+    EXPECT_EQ(Lock(), "IN 01:01:40 OF PLAY");
     Pass(50);
     EXPECT_EQ(MM.ArcadeCooldown, 3'650);
     Restart(30);
@@ -200,7 +200,7 @@ TEST_F(ArcadeManagerTest, TheCooldownRunsOnlyWhileTheGameDoes) {
 
     MM.ArcadeCooldown = 3;
     Pass(2);
-    EXPECT_EQ(Lock(), "READY IN 00:01");
+    EXPECT_EQ(Lock(), "IN 00:01 OF PLAY");
     game.Tap("NavigationManager.OpenMainArcade");
     EXPECT_FALSE(game.arcadeManager.IsOpen());
     Pass(1);

@@ -103,7 +103,7 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
     Tune("Ball.restitution", 0.8);
     Tune("BouncySurface.bounceStrength", 0.6);
     BeginWith(wide, wide);
-    std::vector<BlingBlongGameManager::Place> at;
+    std::vector<BlingBlongGameManager::Point> at;
     std::vector<double> offMiddle; // where a paddle was touched, in eighths of its width: so many straight pieces make its front
     std::vector<std::string> touched;
     for (int step = 0; step < 3'000; ++step) {
@@ -127,7 +127,7 @@ TEST_F(BlingBlongTest, EachSurfacePushesTheBallOffAndOnToTheOtherSide) {
         if (!isOne || upward == 0 || !(touched[step - 1] + touched[step + 1]).empty())
             continue;
         const auto speed = [&](std::size_t from) { // what is seen is a step behind
-            return BlingBlongGameManager::Place{(at[from + 1].x - at[from].x) / 0.02, (at[from + 1].y - at[from].y) / 0.02};
+            return BlingBlongGameManager::Point{(at[from + 1].x - at[from].x) / 0.02, (at[from + 1].y - at[from].y) / 0.02};
         };
         const auto before = speed(step), after = speed(step + 2);
         if (what == "Wall") {

@@ -53,7 +53,7 @@ private:
 
     struct Look {
         double time;
-        BlingBlongGameManager::Place ball;
+        BlingBlongGameManager::Point ball;
     };
     std::deque<Look> seen; // from his reaction time ago
     double paddle = 0, misjudged = 0;

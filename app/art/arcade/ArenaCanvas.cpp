@@ -2,6 +2,8 @@
 
 #include "Ui.h"
 
+#include <QPainter>
+
 void ArenaCanvas::componentComplete() {
     QQuickPaintedItem::componentComplete();
     const Ui* ui = Ui::create(qmlEngine(this), nullptr);
@@ -10,4 +12,9 @@ void ArenaCanvas::componentComplete() {
         eye = Eye();
         update();
     });
+}
+
+void PaintDisc(QPainter& painter, QPointF at, double radius, const QBrush& brush) {
+    painter.setBrush(brush);
+    painter.drawEllipse(at, radius, radius);
 }

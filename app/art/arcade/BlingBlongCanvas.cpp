@@ -1,7 +1,5 @@
 #include "art/arcade/BlingBlongCanvas.h"
 
-#include "art/shared/Colours.h"
-
 #include <QPainter>
 #include <QPainterPath>
 #include <QQuickWindow>
@@ -17,15 +15,10 @@ using enum Play::Touched;
 constexpr double wall = 0.1, thickness = 0.26;
 constexpr QRectF field(-Play::right, -Play::top, 2 * Play::right, Play::top - Play::bottom);
 
-const QColor night("#060B14"), points("#FFC94A"), danger("#FF3B5C"), rival("#E07BFF");
+const QColor rival("#E07BFF");
 
-QPointF At(Play::Place place) {
+QPointF At(Play::Point place) {
     return {place.x, -place.y};
-}
-
-void PaintDisc(QPainter& painter, QPointF at, double radius, const QBrush& brush) {
-    painter.setBrush(brush);
-    painter.drawEllipse(at, radius, radius);
 }
 
 // It pales from its middle and reaches so far to the sides, and up and down.
@@ -48,7 +41,7 @@ void PaintGoal(QPainter& painter, double line, double inwards, const QColor& col
 }
 
 // A bow with round ends. The ball touches its front.
-void PaintPaddle(QPainter& painter, Play::Place place, double width, const QColor& colour) {
+void PaintPaddle(QPainter& painter, Play::Point place, double width, const QColor& colour) {
     const double back = place.y < 0 ? 1 : -1, half = (width - thickness) / 2 - 0.04;
     const double bulge = back * Play::roundness * half * half / width;
     QPainterPath bow({-half, bulge});
@@ -85,7 +78,7 @@ QImage BlingBlongCanvas::Ground() const {
     for (const auto& [beyond, light] : {std::pair(9.0, 1.0), std::pair(wall / 2, 0.35)}) {
         const QRectF walls = field.adjusted(-beyond, -beyond, beyond, beyond);
         painter.fillRect(walls, Mixed(night, tone, light));
-        painter.fillRect(QRectF(walls.topLeft(), QPointF(walls.right(), field.top())), Mixed(night, points, light));
+        painter.fillRect(QRectF(walls.topLeft(), QPointF(walls.right(), field.top())), Mixed(night, gold, light));
         painter.fillRect(QRectF(QPointF(walls.left(), field.bottom()), walls.bottomRight()), Mixed(night, danger, light));
     }
     painter.fillRect(field, Mixed(night, tone, 0.05));
@@ -99,18 +92,19 @@ QImage BlingBlongCanvas::Ground() const {
     painter.drawLine(QLineF(field.left(), 0, field.right(), 0));
     PaintDisc(painter, {0, 0}, 0.8, Mixed(night, tone, 0.08));
 
-    PaintGoal(painter, field.top(), 1.2, points);
+    PaintGoal(painter, field.top(), 1.2, gold);
     PaintGoal(painter, field.bottom(), -1.2, danger);
     return image;
 }
 
 void BlingBlongCanvas::PaintTouches(QPainter& painter) const {
-    for (const auto& [what, at, stepsAgo] : game->blingBlong.Touches()) {
+    for (const auto& [what, at, step] : game->blingBlong.Touches()) {
         const bool isGoal = what == TopWall || what == BottomWall;
-        const double past = (stepsAgo + game->arcadeManager.PartOfStep()) / (isGoal ? Play::longestTouch : 16);
+        const double past =
+            (game->arcadeManager.StepsPlayed() - step + game->arcadeManager.PartOfStep()) / (isGoal ? Play::longestTouch : 16);
         if (past >= 1)
             continue;
-        const QColor colour = what == TopWall ? points : what == BottomWall ? danger : what == Enemy ? rival : tone;
+        const QColor colour = what == TopWall ? gold : what == BottomWall ? danger : what == Enemy ? rival : tone;
         const QSizeF reach = isGoal ? QSizeF(6, 3) : what == SideWall ? QSizeF(0.5, 1.6) : QSizeF(1.2, 0.8);
         PaintLight(painter, At(at), reach, Faded(Mixed(colour, Qt::white, 0.4), 0.9 * (1 - past)));
         if (what != SideWall) {

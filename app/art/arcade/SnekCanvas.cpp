@@ -1,7 +1,5 @@
 #include "art/arcade/SnekCanvas.h"
 
-#include "art/shared/Colours.h"
-
 #include <QPainter>
 #include <QPainterPath>
 #include <QQuickWindow>
@@ -17,8 +15,6 @@ constexpr double wall = 0.3;
 constexpr double headSize = 0.56;
 constexpr double smallQuorb = 0.58, bigQuorb = 1.05; // as large as they are eaten from
 
-const QColor quorb("#FFC94A"), danger("#FF3B5C"), night("#060B14");
-
 QPointF At(Snake::Cell cell) {
     return QPointF(cell.x, -cell.y);
 }
@@ -29,11 +25,6 @@ QPointF Between(QPointF a, QPointF b, double share) {
 
 double Length(QPointF way) {
     return std::hypot(way.x(), way.y());
-}
-
-void PaintDisc(QPainter& painter, QPointF at, double radius, const QBrush& brush) {
-    painter.setBrush(brush);
-    painter.drawEllipse(at, radius, radius);
 }
 
 // A mine that fills its cell. While it rises, the cell is marked and the mine pale.
@@ -128,14 +119,14 @@ void SnekCanvas::PaintFood(QPainter& painter) const {
     const double size = radius(food) * (last.ate ? std::lerp(0.3, 1.0, glide) : 1);
 
     QRadialGradient glow(at, 2 * size);
-    glow.setStops({{0, Faded(quorb, 0.5)}, {1, Faded(quorb, 0)}});
+    glow.setStops({{0, Faded(gold, 0.5)}, {1, Faded(gold, 0)}});
     PaintDisc(painter, at, 2 * size, glow);
     QRadialGradient body(at, size, at - QPointF(0.3, 0.3) * size);
-    body.setStops({{0, Qt::white}, {0.35, Mixed(quorb, Qt::white, 0.5)}, {0.8, quorb}, {1, Mixed(quorb, night, 0.35)}});
+    body.setStops({{0, Qt::white}, {0.35, Mixed(gold, Qt::white, 0.5)}, {0.8, gold}, {1, Mixed(gold, night, 0.35)}});
     PaintDisc(painter, at, size, body);
 
     if (last.ate) {
-        painter.setPen(QPen(Faded(quorb, 1 - glide), 0.2 * (1 - glide)));
+        painter.setPen(QPen(Faded(gold, 1 - glide), 0.2 * (1 - glide)));
         PaintDisc(painter, At(last.eaten.cell), radius(last.eaten) * (1 + glide), Qt::NoBrush);
         painter.setPen(Qt::NoPen);
     }

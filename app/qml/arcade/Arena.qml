@@ -8,7 +8,7 @@ Item {
     property var tones
 
     readonly property real gap: 8 * Theme.unit
-    readonly property real shape: 21 / 27
+    readonly property real shape: 21 / 27 // of the arena
     readonly property real widthAbovePad: Math.min(width - 2 * gap, (height - (48 + 104) * Theme.unit - 5 * gap) * shape)
     readonly property real widthBesidePad: Math.min(Window.width - 400 * Theme.unit, (height - 3 * gap) * shape)
     readonly property bool isWide: widthBesidePad > widthAbovePad
@@ -36,7 +36,7 @@ Item {
         x: arena.isWide ? game.x - width - 2 * arena.gap : 2 * arena.gap
         y: arena.isWide ? game.y : 0
     }
-    PointsLeft {
+    BarLeft {
         visible: figures.visible
         reading: "ArcadeManager.TimeLeftFill"
         tone: arena.tones.bright
@@ -84,7 +84,7 @@ Item {
             style: Text.Outline
             styleColor: Theme.ground
             anchors.horizontalCenter: parent.horizontalCenter
-            y: Math.round(0.12 * parent.height)
+            y: Math.round((blingBlong.value ? 0.45 : 0.1) * parent.height) // neither ball nor snake is there
         }
         Reading { id: countdown; name: "ArcadeManager.CountDownPanel" }
     }

@@ -17,7 +17,7 @@ Item {
                 return
             answers.isLoss = name === "Life"
             answers.at = answers.canvas.eye
-            words.lines = text.split("\n").map((line) => line.trim())
+            amount.text = text.split(" ")[0]
             answer.restart()
             if (answers.isLoss)
                 flash.restart()
@@ -32,10 +32,10 @@ Item {
         opacity: 0
         NumberAnimation on opacity { id: flash; running: false; from: 0.5; to: 0; duration: 300 }
     }
-    Column {
+    Row {
         id: words
 
-        property var lines: []
+        readonly property color tone: answers.isLoss ? Theme.alert : Theme.arcade.bright
 
         function within(place, length, room) { return Math.round(Math.max(4 * Theme.unit, Math.min(place - length / 2, room - length - 4 * Theme.unit))) }
 
@@ -43,21 +43,8 @@ Item {
         opacity: Math.min(1, 2 - 2 * answers.past)
         x: within(answers.at.x, width, answers.width)
         y: within(answers.at.y - 16 * Theme.unit * answers.past, height, answers.height)
-        Words {
-            text: words.lines[0] || ""
-            size: 17
-            color: answers.isLoss ? Theme.alert : Theme.arcade.bright
-            style: Text.Outline
-            styleColor: Theme.ground
-            font.bold: true
-            anchors.horizontalCenter: parent.horizontalCenter
-        }
-        Caption {
-            text: words.lines[1] || ""
-            color: Theme.ink
-            style: Text.Outline
-            styleColor: Theme.ground
-            anchors.horizontalCenter: parent.horizontalCenter
-        }
+        spacing: 2 * Theme.unit
+        Words { id: amount; size: 17; style: Text.Outline; styleColor: Theme.ground; font.bold: true }
+        Picture { name: answers.isLoss ? "heart" : "arcadePoint"; tone: words.tone; width: 16 * Theme.unit; height: width; y: 4 * Theme.unit }
     }
 }

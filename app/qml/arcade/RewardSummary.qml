@@ -80,9 +80,9 @@ Item {
                     model: 7
                     Gain {
                         required property int index
-                        visible: unlocked.value
+                        visible: !locked.value
                         reading: "TextHandler.MK" + (index + 2) + "RewardGainsText"
-                        Reading { id: unlocked; name: "UnlockHandler.RewardMK" + (index + 2) }
+                        Reading { id: locked; name: "UnlockHandler.MK" + (index + 2) + "Overlay" }
                     }
                 }
             }

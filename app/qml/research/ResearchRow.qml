@@ -74,7 +74,7 @@ Card {
                 height: 16 * Theme.unit
             }
         }
-        PointsLeft { reading: row.own + "Fill"; visible: toggle.acts; tone: row.runs ? Theme.orange.bright : Theme.orange.lit; width: parent.width }
+        BarLeft { reading: row.own + "Fill"; visible: toggle.acts; tone: row.runs ? Theme.orange.bright : Theme.orange.lit; width: parent.width }
     }
     PriceButton {
         id: toggle

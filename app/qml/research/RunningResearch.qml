@@ -30,7 +30,7 @@ Card {
         Small { id: step; text: "TO LEVEL " + (level.value + 1) + " OF " + levels.value; color: card.tone; y: 2 * Theme.unit; anchors.right: parent.right }
         Gain { reading: card.of + "GainText"; color: Theme.quiet; y: 18 * Theme.unit + card.air }
         Small { id: owed; text: left.value + " LEFT"; color: Theme.orange.bright; y: time.y; width: 92 * Theme.unit }
-        PointsLeft { reading: card.of + "Fill"; x: owed.width + 4 * Theme.unit; y: time.y + 4 * Theme.unit; width: time.x - x - 4 * Theme.unit }
+        BarLeft { reading: card.of + "Fill"; x: owed.width + 4 * Theme.unit; y: time.y + 4 * Theme.unit; width: time.x - x - 4 * Theme.unit }
         Small { id: time; reading: card.of + "TimeText"; x: parent.width - width; y: 34 * Theme.unit + 2 * card.air; width: 84 * Theme.unit; horizontalAlignment: Text.AlignRight }
     }
     Item {

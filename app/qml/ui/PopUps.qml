@@ -12,8 +12,6 @@ Card {
         Diamonds: { picture: "diamond", tone: Theme.diamond },
         LevelPoints: { picture: "levelPoint", tone: "#9A55FF" },
         ModPoints: { picture: "modPoint", tone: "#FF5C59" },
-        ArcadePoints: { picture: "arcadePoint", tone: "#FFB300" },
-        Life: { picture: "heart", tone: "#FF5555" },
         ShardLevels: { picture: "shard", tone: Theme.shards.bright },
         GearLevels: { picture: "gear", tone: Theme.gear.bright },
     })

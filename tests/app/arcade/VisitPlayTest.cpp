@@ -61,7 +61,7 @@ TEST_F(InTheArcade, AGameFromTheIntroductionToItsReward) {
     EXPECT_EQ(MM.ArcadePoints, 90'000);
     player.Click("CONTINUE");
     EXPECT_TRUE(IsHome());
-    EXPECT_EQ(Lock(), "READY IN 30:00");
+    EXPECT_EQ(Lock(), "IN 30:00 OF PLAY");
 }
 
 // The fingers that steered the game may come down once more where its summary now stands, and so at home.
@@ -93,7 +93,7 @@ TEST_F(InTheArcade, LeavingIsToldWhatItCosts) {
     player.Find("Even if you leave now, the arcade closes for 30 minutes.");
     player.Click("LEAVE");
     EXPECT_TRUE(IsHome());
-    EXPECT_EQ(Lock(), "READY IN 30:00");
+    EXPECT_EQ(Lock(), "IN 30:00 OF PLAY");
 }
 
 TEST_F(InTheArcade, TheWayBackWaitsForAGameAndItsReward) {

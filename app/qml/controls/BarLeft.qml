@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// What a research has yet to be paid. It runs down, so it is hatched: a plain bar is one that fills.
+// What is left of something. It runs down, so it is hatched: a plain bar is one that fills.
 Item {
     id: bar
 
