@@ -56,7 +56,7 @@ private:
 
     int GameDuration = 60;
     int CooldownInSeconds = 1'800;
-    double ScoreDivider = 4;
+    double ScoreDivider = 4.5;
     double ScorePower = 0.6;
 
     Phase phase = Closed;

@@ -12,21 +12,21 @@ namespace {
 constexpr Numbered<Numbered<ArcadeUpgrade, ArcadeShop::upgradesAGame>, ArcadeShop::games> startUpgrades = {{{
     // title                         sign      first price, step, levels
     //     its unit      decimals     names of its tuning values                                    start  a level
-    {{{{"Points",                    "goal",     1000, 3250, 8,  {{{
-            {"a touch",  WholeNumber, "PointsPerBallTouchStart", "PointsPerBallTouchAdd",           15,    4},
-            {"a goal",   WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                     150,   25}}}}},
-       {"Speed of your paddle",      "exchange", 1500, 4300, 8,  {{{
-            {"",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",           2,     0.25f}}}}},
-       {"Width of the other paddle", "narrow",   3000, 7000, 6,  {{{
-            {"",         TwoDecimals, "PlingPlongEnemySizeStart", "PlingPlongEnemeSizeSubtract",    3,     0.25f, true}}}}},
+    {{{{"Points",                    "goal",     1000, 3250, 10, {{{
+            {"a touch",  WholeNumber, "PointsPerBallTouchStart", "PointsPerBallTouchAdd",           15,    3},
+            {"a goal",   WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                     150,   20}}}}},
+       {"Speed of your paddle",      "exchange", 1500, 4300, 10, {{{
+            {"",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",           2,     0.12f}}}}},
+       {"Width of the other paddle", "narrow",   3000, 7000, 10, {{{
+            {"",         TwoDecimals, "PlingPlongEnemySizeStart", "PlingPlongEnemeSizeSubtract",    3,     0.15f, true}}}}},
        {"",                          "",         8300, 8300, 10, {}}}}},
-    {{{{"Points",                    "quorb",    500,  2150, 8,  {{{
-            {"a Quorb",  WholeNumber, "PointsPerQuorbStart", "PointsPerQuorbAdd",                   20,    5},
-            {"a big one", WholeNumber, "PointsPerBigQuorbStart", "PointsPerBigQuorbAdd",            60,    15}}}}},
-       {"Speed of Snek",             "booster",  1000, 3300, 8,  {{{
-            {"sec a step", TwoDecimals, "SnekMovementStart", "SnekMovementAdd",                     0.2f,  0.01f, true}}}}},
-       {"Quorbs between obstacles",  "material", 2000, 5000, 8,  {{{
-            {"",         TwoDecimals, "SnekObstacleSpawnRateStart", "SnekObstacleSpawnRateAdd",     3,     1}}}}},
+    {{{{"Points",                    "quorb",    500,  2150, 10, {{{
+            {"a Quorb",  WholeNumber, "PointsPerQuorbStart", "PointsPerQuorbAdd",                   30,    8},
+            {"a big one", WholeNumber, "PointsPerBigQuorbStart", "PointsPerBigQuorbAdd",            90,    24}}}}},
+       {"Speed of Snek",             "booster",  1000, 3300, 6,  {{{
+            {"sec a step", TwoDecimals, "SnekMovementStart", "SnekMovementAdd",                     0.22f, 0.01f, true}}}}},
+       {"Quorbs between obstacles",  "material", 2000, 5000, 5,  {{{
+            {"",         TwoDecimals, "SnekObstacleSpawnRateStart", "SnekObstacleSpawnRateAdd",     2,     2}}}}},
        {"",                          "",         8300, 8300, 10, {}}}}},
 }}};
 // clang-format on

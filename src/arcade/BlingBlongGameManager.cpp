@@ -44,6 +44,14 @@ struct BlingBlongGameManager::World : b2ContactListener {
     };
     struct Paddle : Body {
         float width = 0;
+
+        // Whether a ball there overlaps it as it is seen, with its round ends. One that meets its front comes nearly as deep.
+        bool Covers(b2Vec2 place) const {
+            const float half = std::max(width - static_cast<float>(thickness), 0.f) / 2, back = At().y < 0 ? -1 : 1;
+            const float x = std::clamp(place.x - At().x, -half, half);
+            const b2Vec2 core = At() + b2Vec2(x, back * static_cast<float>(roundness * x * x / width + thickness / 2));
+            return b2Distance(place, core) < static_cast<float>(ballRadius + thickness / 2 - 0.03);
+        }
     };
     struct Contact {
         Touched what;
@@ -199,6 +207,20 @@ void BlingBlongGameManager::Step() {
             return game.arcadeManager.LoseLife();
         Bounce(what, normal.x, normal.y);
     }
+    TouchFromTheSide(now);
+}
+
+// A paddle that comes upon the ball beside or behind its front sends it back too. The ball passes through its front from behind.
+void BlingBlongGameManager::TouchFromTheSide(int now) {
+    const World::Paddle& next = PlayerHasBall ? world->enemy : world->player;
+    const b2Vec2 at = world->ball.At();
+    if (!next.Covers(at))
+        return;
+    const Touched what = PlayerHasBall ? Touched::Enemy : Touched::Player;
+    const b2Vec2 speed = world->ball.body->GetLinearVelocity();
+    world->ball.body->SetLinearVelocity({speed.x, -speed.y});
+    touches.push_back({what, {at.x, at.y}, now});
+    Bounce(what, 0, PlayerHasBall ? 1.f : -1.f);
 }
 
 // The computer follows a rising ball, and else goes back to the middle.

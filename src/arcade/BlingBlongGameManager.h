@@ -22,7 +22,8 @@ public:
     // The arena, seen from where the ball is served
     static constexpr double right = 3.1, top = 2.9, bottom = -5, ballRadius = 0.17;
 
-    static constexpr double roundness = 0.25; // x from its middle, a paddle's front lies back by roundness * x * x / width
+    static constexpr double thickness = 0.26; // of a paddle
+    static constexpr double roundness = 0.25; // x from its middle, its front lies back by roundness * x * x / width
 
     explicit BlingBlongGameManager(Game& game);
     ~BlingBlongGameManager();
@@ -45,13 +46,14 @@ private:
     struct World;
 
     void Steer();
+    void TouchFromTheSide(int now);
     void Bounce(Touched what, float normalX, float normalY);
     void PlayerScores();
 
-    float playerWidth = 2, playerDrag = 8;
-    float defaultspeed = 1, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
+    float playerWidth = 2.5f, playerDrag = 8;
+    float defaultspeed = 1.25f, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
     float paddleMass = 0.1f;
-    float serveForce = 150, restitution = 0.9f, bounceStrength = 0.35f;
+    float serveForce = 250, restitution = 0.9f, bounceStrength = 0.4f;
 
     std::unique_ptr<World> world;
     bool Left = false, Right = false;        // the buttons that are held

@@ -130,16 +130,19 @@ void Snake::SpawnOneObstacle() {
     obstacles.push_back({RandomCell(obstacleX, obstacleY), riseSteps});
 }
 
-// Never on an obstacle, nor under the snake while there is room: in an arena that is full of obstacles, one makes way.
+// Never on an obstacle, between three of them or under the snake while there is room: in an arena that is full of obstacles, one
+// makes way.
 void Snake::RandomizeFoodPosition() {
     food.isBig = ++BigQuorbCounter >= bigFoodEvery;
     if (food.isBig)
         BigQuorbCounter = 0;
     const auto isUnderFood = [this](const Obstacle& obstacle) { return obstacle.cell == food.cell; };
+    const auto isBesideFood = [this](const Obstacle& obstacle) { return Touches(obstacle.cell, food); };
     int tries = 0;
     do
         food.cell = RandomCell(foodX, foodY);
-    while (++tries < mostTries && (std::ranges::any_of(obstacles, isUnderFood) || std::ranges::count(segments, food.cell) > 0));
+    while (++tries < mostTries && (std::ranges::any_of(obstacles, isUnderFood) || std::ranges::count(segments, food.cell) > 0 ||
+                                   std::ranges::count_if(obstacles, isBesideFood) > 2));
     std::erase_if(obstacles, isUnderFood);
 }
 

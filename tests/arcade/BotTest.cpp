@@ -44,15 +44,25 @@ protected:
         return played;
     }
 
-    // Tells how long the ball has met no paddle and no goal.
-    double UntouchedBall() {
-        const auto isMet = [](const Event& event) {
-            return event.name == "BallTouchPlayer" || event.name == "BallTouchEnemy" || event.name == "BallTouchGoal" ||
-                   event.name == "NegativeAction";
-        };
-        return untouched = std::ranges::any_of(game.events.Take(), isMet) ? 0 : untouched + frame;
+    // Follows the ball from one paddle or goal to the next.
+    void FollowBall() {
+        using Table = BlingBlongGameManager;
+        untouched += frame;
+        for (const Event& event : game.events.Take())
+            if (event.name == "BallTouchPlayer" || event.name == "BallTouchEnemy" || event.name == "BallTouchGoal" ||
+                event.name == "NegativeAction") {
+                EXPECT_FALSE(event.name == "NegativeAction" && wasInPaddle);
+                untouched = 0;
+                wasInPaddle = false;
+            }
+        const auto [x, y] = game.blingBlong.Ball();
+        const auto paddle = game.blingBlong.PlayerPaddle();
+        if (std::abs(x - paddle.x) < (game.blingBlong.PlayerWidth() - Table::thickness) / 2 && y < paddle.y &&
+            y > paddle.y - Table::thickness)
+            wasInPaddle = true;
     }
     double untouched = 0;
+    bool wasInPaddle = false;
 };
 
 }
@@ -66,23 +76,27 @@ TEST_P(BotTest, NothingLeavesItsArenaAndEachGameEndsInTime) {
             game.random.seed(seed);
             ArcadeBot bot(game, ArcadeBot::Skill(skill), seed);
             double furthest = 0, longest = untouched = 0;
+            wasInPaddle = false;
             const auto look = [&] {
                 if (isSnek) {
-                    const Snake::Cell head = game.snake.Segments().front();
-                    furthest =
-                        std::max({furthest, std::abs(head.x) / (Snake::columns / 2.0), std::abs(head.y) / (Snake::rows / 2.0)});
+                    const std::vector<Snake::Cell>& pieces = game.snake.Segments();
+                    const Snake::Cell head = pieces[0], from = pieces.size() > 1 ? pieces[1] : game.snake.Vacated();
+                    const auto seen = [this](int before, int now) { return std::abs(std::lerp(before, now, game.snake.Glide())); };
+                    furthest = std::max(
+                        {furthest, seen(from.x, head.x) / (Snake::columns / 2.0), seen(from.y, head.y) / (Snake::rows / 2.0)});
                     return;
                 }
                 using Table = BlingBlongGameManager;
                 constexpr double middle = (Table::top + Table::bottom) / 2;
                 const auto [x, y] = game.blingBlong.Ball();
                 furthest = std::max({furthest, std::abs(x) / Table::right, std::abs(y - middle) / (Table::top - middle)});
-                longest = std::max(longest, UntouchedBall());
+                FollowBall();
+                longest = std::max(longest, untouched);
             };
             const int before = MM.ArcadePoints;
             const double played = PlayAGame(bot, look);
             EXPECT_LT(furthest, 1);
-            EXPECT_LT(longest, 10);
+            EXPECT_LT(longest, 5);
             EXPECT_LT(played, 61 + 2 * frame);
             ++games;
             won += MM.ArcadePoints > before;

@@ -12,7 +12,7 @@ namespace {
 using Play = BlingBlongGameManager;
 using enum Play::Touched;
 
-constexpr double wall = 0.1, thickness = 0.26;
+constexpr double wall = 0.1;
 constexpr QRectF field(-Play::right, -Play::top, 2 * Play::right, Play::top - Play::bottom);
 
 const QColor rival("#E07BFF");
@@ -42,16 +42,16 @@ void PaintGoal(QPainter& painter, double line, double inwards, const QColor& col
 
 // A bow with round ends. The ball touches its front.
 void PaintPaddle(QPainter& painter, Play::Point place, double width, const QColor& colour) {
-    const double back = place.y < 0 ? 1 : -1, half = (width - thickness) / 2 - 0.04;
+    const double back = place.y < 0 ? 1 : -1, half = (width - Play::thickness) / 2 - 0.04;
     const double bulge = back * Play::roundness * half * half / width;
     QPainterPath bow({-half, bulge});
     bow.quadTo({0, -bulge}, {half, bulge});
     const auto layer = [&](double deeper, double thick, const QColor& ink) {
         painter.strokePath(bow.translated(At(place) + QPointF(0, back * deeper)), QPen(ink, thick, Qt::SolidLine, Qt::RoundCap));
     };
-    layer(thickness / 2, thickness + 0.16, Faded(colour, 0.15));
-    layer(thickness / 2, thickness, colour);
-    layer(thickness / 2 + 0.03, thickness - 0.12, Mixed(colour, night, 0.25));
+    layer(Play::thickness / 2, Play::thickness + 0.16, Faded(colour, 0.15));
+    layer(Play::thickness / 2, Play::thickness, colour);
+    layer(Play::thickness / 2 + 0.03, Play::thickness - 0.12, Mixed(colour, night, 0.25));
     layer(0.05, 0.05, Mixed(colour, Qt::white, 0.7));
 }
 
