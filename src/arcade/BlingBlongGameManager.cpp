@@ -134,13 +134,19 @@ struct BlingBlongGameManager::World : b2ContactListener {
         world.Step(stepLength, velocityIterations, positionIterations);
     }
 
-    void BeginContact(b2Contact* contact) override {
+    Contact Meeting(b2Contact* contact) const {
         const bool ballIsFirst = contact->GetFixtureA()->GetBody() == ball.body;
         b2WorldManifold manifold;
         contact->GetWorldManifold(&manifold);
         b2Fixture* surface = ballIsFirst ? contact->GetFixtureB() : contact->GetFixtureA();
-        contacts.push_back({static_cast<Touched>(surface->GetUserData().pointer), manifold.points[0],
-                            ballIsFirst ? manifold.normal : -manifold.normal});
+        return {static_cast<Touched>(surface->GetUserData().pointer), manifold.points[0],
+                ballIsFirst ? manifold.normal : -manifold.normal};
+    }
+    void BeginContact(b2Contact* contact) override { contacts.push_back(Meeting(contact)); }
+
+    // Nothing pushes a ball that is already leaving, so one that comes up through a paddle doesn't jump.
+    void PreSolve(b2Contact* contact, const b2Manifold*) override {
+        contact->SetEnabled(b2Dot(ball.body->GetLinearVelocity(), Meeting(contact).normal) > 0);
     }
 
     const float restitution;
