@@ -57,8 +57,8 @@ protected:
             }
         const auto [x, y] = game.blingBlong.Ball();
         const auto paddle = game.blingBlong.PlayerPaddle();
-        if (std::abs(x - paddle.x) < (game.blingBlong.PlayerWidth() - Table::thickness) / 2 && y < paddle.y &&
-            y > paddle.y - Table::thickness)
+        if (std::abs(x - paddle.x) < game.blingBlong.PlayerWidth() / 2 &&
+            std::abs(paddle.y - Table::thickness - y) < Table::thickness / 2)
             wasInPaddle = true;
     }
     double untouched = 0;
