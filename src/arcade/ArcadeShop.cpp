@@ -16,7 +16,7 @@ constexpr Numbered<Numbered<ArcadeUpgrade, ArcadeShop::upgradesAGame>, ArcadeSho
             {"a touch",  WholeNumber, "PointsPerBallTouchStart", "PointsPerBallTouchAdd",           15,    3},
             {"a goal",   WholeNumber, "PointsPerGoalStart", "PointsPerGoalAdd",                     150,   20}}}}},
        {"Speed of your paddle",      "exchange", 1500, 4300, 10, {{{
-            {"",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",           2,     0.12f}}}}},
+            {"",         TwoDecimals, "PlingPlongMovementStart", "PlingPlongMovementAdd",           2,     0.1f}}}}},
        {"Width of the other paddle", "narrow",   3000, 7000, 10, {{{
             {"",         TwoDecimals, "PlingPlongEnemySizeStart", "PlingPlongEnemeSizeSubtract",    3,     0.15f, true}}}}},
        {"",                          "",         8300, 8300, 10, {}}}}},
