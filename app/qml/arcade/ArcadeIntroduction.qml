@@ -46,7 +46,7 @@ Item {
                 Record { name: blingBlong.value ? "GOALS" : "QUORBS EATEN"; reading: "ArcadeManager.IntrogoalsScoredAllTime" }
             }
             Prose {
-                text: "Even if you leave now, the arcade closes for " + rest.value + " minutes of play."
+                text: "Even if you leave, the arcade closes for " + rest.value + " min of play."
                 size: 12
                 color: Theme.quiet
                 width: parent.width

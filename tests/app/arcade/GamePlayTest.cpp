@@ -15,6 +15,7 @@ protected:
         game.navigationManager.Open("MainArcade");
         game.Tap("ArcadeManager.StartGameButton");
         player.Look({360, 640});
+        player.Photograph(blingBlong ? "bling-blong-countdown" : "snek-countdown");
         EXPECT_FALSE(player.Showing("END"));
         player.Play(4.01);
         ASSERT_TRUE(Flag("ArcadeManager.InPlay"));
