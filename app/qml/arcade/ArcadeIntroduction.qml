@@ -32,8 +32,8 @@ Item {
                     width: 64 * Theme.unit; height: width
                 }
                 Prose {
-                    text: blingBlong.value ? "Get the ball past the other paddle. Each one that you miss costs a life."
-                                           : "Eat Quorbs and grow. Walls, obstacles and your own tail cost a life."
+                    text: blingBlong.value ? "Get the ball past the other paddle. Each miss costs a life."
+                                           : "Eat Quorbs and grow. Walls, obstacles and your tail cost a life."
                     width: parent.width - x
                     anchors.verticalCenter: sign.verticalCenter
                 }
