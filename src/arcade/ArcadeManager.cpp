@@ -209,9 +209,8 @@ void ArcadeManager::GameOver() {
     if (newHighscore)
         MM.*RowOf(current).highscore = static_cast<float>(CurrentScore);
     MM.*RowOf(current).gamesPlayed += 1;
-    const int points = Saturated(CurrentScore);
-    MM.ArcadePoints += points;
-    MM.ArcadePointsAllTime += points;
+    MM.ArcadePoints = Saturated(MM.ArcadePoints + CurrentScore);
+    MM.ArcadePointsAllTime = Saturated(MM.ArcadePointsAllTime + CurrentScore);
     MM.ArcadeCooldown = CooldownInSeconds;
     game.soundManager.Play("GameOver");
     running = RewardLoader();

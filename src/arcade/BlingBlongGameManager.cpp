@@ -100,6 +100,7 @@ struct BlingBlongGameManager::World : b2ContactListener {
     // Only its front is solid, so no ball is caught between it and a wall. It is slightly round: where the ball meets it decides
     // where the ball goes.
     void AddPaddle(Paddle& paddle, Touched what, float y, float width) {
+        width = std::max(width, 0.1f);
         b2BodyDef onRails;
         onRails.type = b2_kinematicBody;
         paddle.body = world.CreateBody(&onRails);

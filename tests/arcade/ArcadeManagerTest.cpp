@@ -20,8 +20,8 @@ protected:
 
     std::string Lock() const { return Text("NavigationManager.MainArcadeClosed"); }
     void LoseAllLives() {
-        while (game.arcadeManager.LoseLife()) {
-        }
+        for (int life = 0; life < 3; ++life)
+            game.arcadeManager.LoseLife();
     }
     void LoadFromCloud(const std::string& save) {
         machine.files.files["/CLOUDDATA.text"] = save;
@@ -43,12 +43,14 @@ TEST_F(ArcadeManagerTest, ItCountsDownAndPlaysAMinuteAndASecond) {
         std::string counted;
         for (; Shows("CountDownPanel"); Pass(1)) {
             counted += Shown("CountDownText") + " ";
+            EXPECT_FALSE(Shows("IntroductionPanel"));
             game.Tap("ArcadeManager.StartGameButton");
         }
         EXPECT_EQ(counted, "3 2 1 GO ");
         game.Tap("ArcadeManager.StartGameButton");
 
         EXPECT_EQ(Shown("TimeLeftText"), "60");
+        game.arcadeManager.LoseLife(); // the clock runs on while that is seen
         Steps(30 * 50);
         EXPECT_EQ(Shown("TimeLeftText"), "30");
         EXPECT_EQ(Fill("ArcadeManager.TimeLeftFill"), 0.5);
@@ -92,7 +94,9 @@ TEST_F(ArcadeManagerTest, LeavingBeforePlayCostsTheCooldownAndNothingElse) {
         Pass(std::max(countedDown, 0.0));
         const Wins won = Won([&] {
             End();
-            EXPECT_TRUE(game.navigationManager.Back());
+            game.navigationManager.Back();
+            EXPECT_EQ(game.arcadeManager.IsOpen(), countedDown >= 0); // only what leads elsewhere ends a countdown
+            Leave();
             EXPECT_EQ(Lock(), "IN 10:00 OF PLAY");
             for (int second = 0; second < 120; ++second)
                 game.Frame(1);
@@ -107,6 +111,7 @@ TEST_F(ArcadeManagerTest, HoweverAGameEndsItPaysOnce) {
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"ended twice", [&] { End(), End(); }},
         {"ended again after its rewards", [&] { End(), Pass(2, 0.1), End(); }},
+        {"out of lives", [&] { LoseAllLives(), Steps(30); }},
         {"the last life in the last step", [&] { Steps(61 * 50 - 1), LoseAllLives(), Steps(100); }},
         {"out of time, then ended", [&] { Steps(61 * 50), End(); }},
         {"left in play", [&] { Leave(); }},
@@ -214,7 +219,7 @@ TEST_F(ArcadeManagerTest, TheOuroborosResetLocksItAndKeepsWhatWasWon) {
     MM.MGAULevel[2][1] = 3;
     OuroborosReset();
     EXPECT_NE(Lock(), "");
-    EXPECT_EQ(Lock().find("READY"), std::string::npos);
+    EXPECT_EQ(Lock().find("PLAY"), std::string::npos);
     EXPECT_TRUE(Locked("NavigationManager.ArcadeShopClosed"));
     EXPECT_EQ(MM.ArcadePoints, 9);
     EXPECT_EQ(MM.MGAULevel[2][1], 3);
@@ -223,6 +228,9 @@ TEST_F(ArcadeManagerTest, TheOuroborosResetLocksItAndKeepsWhatWasWon) {
 
     MM.ModPoints = 1e300;
     game.Tap("LoopModifiers.BuyLM0v3");
+    EXPECT_EQ(Lock(), "");
+    MM.ArcadeCooldown = 10;
+    Pass(11);
     EXPECT_EQ(Lock(), "");
 }
 
@@ -324,6 +332,6 @@ TEST_F(ArcadeManagerTest, TimeAwayThatIsToldInPlayIsPaidLater) {
     EXPECT_EQ(Won(answer), Wins{});
     EXPECT_TRUE(Shows("InPlay"));
     Leave();
-    Pass(180);
+    Pass(1);
     EXPECT_GE(Won(answer)[3], 1'000);
 }

@@ -74,6 +74,7 @@ TEST_F(ArcadeRewardsTest, ThreeTicksChangeThisAndNothingElse) {
                   By(2 * quorbs, "CurrentLoopQuorbProgress Ship4RankProgress") +
                   By(3, "TicksThisLoop TicksThisConstruction TicksAllTime CurrentLoopTickProgress") +
                   By(3, "ArcadePoints ArcadePointsAllTime") + By(1, "SnekGamesPlayed") + By(600, "ArcadeCooldown"));
+    EXPECT_EQ(Line("MK1RewardGains"), Display(quorbs, TwoDecimals) + " QUORBS");
 }
 
 TEST_F(ArcadeRewardsTest, ARewardedTickMakesWhatATickDoesAndTheSummaryTellsIt) {
@@ -125,11 +126,14 @@ TEST_F(ArcadeRewardsTest, TheAcademyGoesOn) {
     Build({7});
     Tune("Missions.SecondsPerMP", 1e-9);
     Tune("ConstructionProjects.Project1BaseSecondsRequirement", 100);
-    MM.FarmMissionActive[1][1] = MM.ProjectActive[1] = true;
-    MM.FarmPersonnelOnMission[1][1] = {{1}};
+    MM.ProjectActive[1] = true;
+    for (const int planet : {1, 3}) {
+        MM.FarmMissionActive[planet][1] = true;
+        MM.FarmPersonnelOnMission[planet][1] = {{1}};
+    }
     const Amounts changes = Rewards(60); // 120 seconds, and a farm takes 2 at least
-    EXPECT_EQ(changes.at("MissionsCompletedAllTime"), 60);
-    EXPECT_EQ(Line("AcademyMissionsReward"), "60 MISSIONS");
+    EXPECT_EQ(changes.at("MissionsCompletedAllTime"), 120);
+    EXPECT_EQ(Line("AcademyMissionsReward"), "120 MISSIONS");
     EXPECT_EQ(Line("AcademyAPGainReward"), Display(changes.at("ClaimableAP"), TwoDecimals) + " AP");
     EXPECT_EQ(Line("AcademyProjectReward"), "1 PROJECT(S)");
     EXPECT_EQ(MM.ProjectLevel[1], 1);

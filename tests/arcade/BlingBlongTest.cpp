@@ -61,6 +61,8 @@ TEST_F(BlingBlongTest, AServeIsNeverFlat) {
         steepest = std::max(steepest, std::abs(y / x));
         ways.emplace(x > 0, y > 0);
     }
+    game.arcadeManager.Frame(0.01);
+    EXPECT_NEAR(std::abs(table.Ball().x), 0.12, 1e-6); // between two steps
     EXPECT_EQ(ways.size(), 4u);
     EXPECT_NEAR(flattest, 0.71, 0.011);
     EXPECT_NEAR(steepest, 0.99, 0.011);
@@ -68,7 +70,9 @@ TEST_F(BlingBlongTest, AServeIsNeverFlat) {
 
 TEST_F(BlingBlongTest, TouchesGoalsAndLostBalls) {
     BeginWith(wide, wide);
-    for (int step = 0, touches = 0; step < 1'000; ++step) {
+    Serve(false, 90);
+    EXPECT_EQ(Points(), 3);
+    for (int step = 0, touches = 1; step < 1'000; ++step) {
         game.events.Take();
         Steps(1);
         touches += static_cast<int>(std::ranges::count(game.events.Take(), Sound("BallTouchPlayer")));
@@ -84,17 +88,20 @@ TEST_F(BlingBlongTest, TouchesGoalsAndLostBalls) {
     EXPECT_EQ(Lives(), "3");
 
     BeginWith(narrow, wide);
-    std::string lives;
-    for (int step = 0; step < 5'000 && Shows("InPlay"); ++step) {
-        const int points = Points(); // even a narrow one may meet a ball
-        Steps(1);
-        if (!lives.ends_with(Lives())) {
-            lives += Lives();
-            EXPECT_EQ(Points(), points);
-            EXPECT_TRUE(lives == "3" || table.Ball().y == 0 || !Shows("InPlay"));
+    for (const std::string lives : {"2", "1", "0"}) {
+        int points = 0;
+        for (int step = 0; step < 5'000 && Lives() != lives; ++step) {
+            points = Points(); // even a narrow one may meet a ball
+            Steps(1);
         }
+        const double lost = table.Ball().y;
+        EXPECT_LT(lost, BlingBlongGameManager::bottom + 0.5);
+        Steps(29);
+        EXPECT_EQ(table.Ball().y, lost); // for the eye
+        Steps(1);
+        EXPECT_TRUE(lives == "0" ? !Shows("InPlay") : table.Ball().y == 0);
+        EXPECT_EQ(Points(), points);
     }
-    EXPECT_EQ(lives, "3210");
     EXPECT_EQ(MM.BlingBlongAllTimeScore, 1);
 }
 
@@ -186,6 +193,9 @@ TEST_F(BlingBlongTest, HeldButtonsMoveThePaddleAndLeftWins) {
     EXPECT_GT(moved(20), 0.1);
     Hold("Left", true);
     EXPECT_LT(moved(50), -0.1);
+    const double before = PlayerX();
+    game.arcadeManager.Frame(0.01);
+    EXPECT_LT(PlayerX(), before); // between two steps
     Hold("Left", false);
     EXPECT_GT(moved(500), 0.1);
     const double end = BlingBlongGameManager::right - 1.5 / 2;

@@ -47,8 +47,9 @@ protected:
         return '?';
     }
 
-    // One step toward a place, round what is in the way.
+    // One step toward a place, round what is in the way. After a lost life, the next one begins.
     void StepTo(Cell target) {
+        const std::string lives = Lives();
         int least = 1'000;
         char best = 'U';
         for (const auto& [name, step] : ways) {
@@ -65,6 +66,8 @@ protected:
         }
         Press(best);
         Steps(1);
+        if (Lives() != lives)
+            Steps(30);
     }
     void GoTo(Cell target) {
         const std::string lives = Lives();
@@ -157,8 +160,15 @@ TEST_F(SnakeTest, WallsCostALifeAndTheThirdEndsTheGame) {
             GoTo(edge);
             ASSERT_EQ(Head(), edge);
             Press(way);
-            game.arcadeManager.Frame(*left == '0' ? 0.1 : 0.02); // nothing moves any more once it is over
+            Steps(1);
             EXPECT_EQ(Lives(), left) << way;
+            const Cell hit = Head();
+            Steps(29); // for the eye
+            EXPECT_EQ(Head(), hit);
+            Press(way == 'U' ? 'L' : 'U');
+            Steps(1);
+            if (*left == '0')
+                break;
             EXPECT_EQ(Head(), (Cell{0, 0}));
             EXPECT_EQ(Length(), 1u);
             EXPECT_TRUE(snake.Heading() == (Cell{1, 0}) && Flag("Snake.ButtonRight"));
@@ -199,29 +209,53 @@ TEST_F(SnakeTest, FourObstaclesComeWithEveryFourthBiteWhateverItsLives) {
 
 TEST_F(SnakeTest, ANewObstacleIsHarmlessForASecond) {
     Tune("ArcadeShop.SnekObstacleSpawnRateStart", 1);
-    BeginSnek();
-    Eat(1);
-    const auto nearest = std::ranges::min(snake.Obstacles() | std::views::drop(1), {},
-                                          [&](const Snake::Obstacle& one) { return Distance(one.cell, Head()); });
-    GoTo(nearest.cell);
-    EXPECT_EQ(Head(), nearest.cell);
-    EXPECT_EQ(Lives(), "3");
-    for (int step = 0; step < 50; ++step)
-        StepTo({0, 0});
-    ASSERT_EQ(Lives(), "3");
-    GoTo(nearest.cell);
-    EXPECT_EQ(Lives(), "2");
+    for (const int eaten : {0, 1}) {
+        BeginSnek();
+        Eat(eaten);
+        const auto nearest = std::ranges::min(snake.Obstacles() | std::views::drop(eaten), {},
+                                              [&](const Snake::Obstacle& one) { return Distance(one.cell, Head()); });
+        GoTo(nearest.cell);
+        EXPECT_EQ(Head(), nearest.cell);
+        EXPECT_EQ(Lives(), "3");
+        for (int step = 0; step < 50; ++step)
+            StepTo({0, 0});
+        ASSERT_EQ(Lives(), "3");
+        GoTo(nearest.cell);
+        EXPECT_EQ(Lives(), "2");
+    }
 }
 
-TEST_F(SnakeTest, FoodNeverLiesOnAnObstacle) {
-    Tune("ArcadeShop.SnekObstacleSpawnRateStart", 0);
+TEST_F(SnakeTest, FoodComesUpNeitherOnAnObstacleNorUnderTheSnake) {
     for (int visit = 0; visit < 20; ++visit) {
+        const bool hasRoom = visit % 2 == 0;
+        Tune("ArcadeShop.SnekObstacleSpawnRateStart", hasRoom ? 1e6 : 0);
         BeginSnek();
         game.random.seed(static_cast<unsigned>(visit));
         for (int step = 0; step < 1'000 && Shows("InPlay"); ++step) {
-            StepTo(snake.CurrentFood().cell);
-            EXPECT_EQ(std::ranges::count(snake.Obstacles(), snake.CurrentFood().cell, &Snake::Obstacle::cell), 0);
+            const Cell eaten = snake.CurrentFood().cell;
+            StepTo(eaten);
+            const Cell food = snake.CurrentFood().cell;
+            EXPECT_EQ(std::ranges::count(snake.Obstacles(), food, &Snake::Obstacle::cell), 0);
+            if (hasRoom && food != eaten) {
+                EXPECT_EQ(std::ranges::count(snake.Segments() | std::views::drop(1), food), 0);
+            }
         }
+    }
+}
+
+TEST_F(SnakeTest, EachMomentHasItsSound) {
+    BeginSnek();
+    const std::pair<const char*, std::function<void()>> moments[] = {
+        {"QuorbPickUpSmall", [&] { Eat(1); }},
+        {"QuorbPickUpLarge", [&] { Eat(5); }},
+        {"NegativeAction", [&] { GoTo(snake.Obstacles().front().cell); }},
+        {"GameOver", [&] { End(); }},
+        {"StartGameClip", [&] { Visit(Snek); }},
+    };
+    for (const auto& [sound, moment] : moments) {
+        game.events.Take();
+        moment();
+        EXPECT_EQ(std::ranges::count(game.events.Take(), Sound(sound)), 1) << sound;
     }
 }
 
@@ -235,7 +269,7 @@ TEST_F(SnakeTest, AnUpgradeMakesItQuickerFromTheNextGameOn) {
         Steps(52);
         EXPECT_EQ(Head(), (Cell{level == 0 ? 5 : 10, 0}));
         game.arcadeManager.Frame(0.03);
-        EXPECT_GT(snake.Glide(), 0);
+        EXPECT_NEAR(snake.Glide(), level == 0 ? 0.35 : 0.7, 1e-5); // between two steps
         Visit(Snek);
         EXPECT_EQ(snake.Glide(), 0); // it waits
     }

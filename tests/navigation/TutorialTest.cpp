@@ -128,10 +128,12 @@ TEST_F(NewPlayer, WhoWantsNoTutorialStillGoesItsWay) {
 }
 
 TEST_F(NewPlayer, HearsPimOnceAPanelHasHadItsAnswer) {
-    game.dialogueManager.Begin(DialogueManager::Level1);
-    game.navigationManager.Open("FleetAnimationPanel");
-    game.Frame(0.1);
-    EXPECT_EQ(Listen(), 0);
-    game.navigationManager.Back();
-    EXPECT_EQ(Listen(), 1);
+    for (const char* place : {"FleetAnimationPanel", "MainArcade"}) {
+        game.dialogueManager.Begin(DialogueManager::Level1);
+        game.navigationManager.Open(place);
+        game.Frame(0.1);
+        EXPECT_EQ(Listen(), 0) << place;
+        game.navigationManager.Back();
+        EXPECT_EQ(Listen(), 1) << place;
+    }
 }

@@ -64,7 +64,7 @@ QTransform BlingBlongCanvas::View() const {
 }
 
 QPointF BlingBlongCanvas::Eye() const {
-    return View().map(At(game->blingBlong.Ball()));
+    return View().map(0.8 * At(game->blingBlong.Ball())); // beside it, and not where a goal shines
 }
 
 QImage BlingBlongCanvas::Ground() const {

@@ -32,8 +32,8 @@ Item {
                     width: 64 * Theme.unit; height: width
                 }
                 Prose {
-                    text: blingBlong.value ? "Get the ball past the other paddle. Each one that you miss costs a life."
-                                           : "Eat Quorbs and grow. Walls, obstacles and your own tail cost a life."
+                    text: blingBlong.value ? "Get the ball past the other paddle. Each miss costs a life."
+                                           : "Eat Quorbs and grow. Walls, obstacles and your tail cost a life."
                     width: parent.width - x
                     anchors.verticalCenter: sign.verticalCenter
                 }
@@ -46,7 +46,7 @@ Item {
                 Record { name: blingBlong.value ? "GOALS" : "QUORBS EATEN"; reading: "ArcadeManager.IntrogoalsScoredAllTime" }
             }
             Prose {
-                text: "Even if you leave now, the arcade closes for " + rest.value + " minutes of play."
+                text: "Even if you leave, the arcade closes for " + rest.value + " min of play."
                 size: 12
                 color: Theme.quiet
                 width: parent.width

@@ -84,7 +84,7 @@ Item {
             style: Text.Outline
             styleColor: Theme.ground
             anchors.horizontalCenter: parent.horizontalCenter
-            y: Math.round((blingBlong.value ? 0.45 : 0.1) * parent.height) // neither ball nor snake is there
+            y: Math.round((blingBlong.value ? 0.45 : 0.04) * parent.height) // neither ball nor snake is there
         }
         Reading { id: countdown; name: "ArcadeManager.CountDownPanel" }
     }

@@ -35,8 +35,6 @@ Item {
     Row {
         id: words
 
-        readonly property color tone: answers.isLoss ? Theme.alert : Theme.arcade.bright
-
         function within(place, length, room) { return Math.round(Math.max(4 * Theme.unit, Math.min(place - length / 2, room - length - 4 * Theme.unit))) }
 
         visible: answers.past < 1
@@ -45,6 +43,6 @@ Item {
         y: within(answers.at.y - 16 * Theme.unit * answers.past, height, answers.height)
         spacing: 2 * Theme.unit
         Words { id: amount; size: 17; style: Text.Outline; styleColor: Theme.ground; font.bold: true }
-        Picture { name: answers.isLoss ? "heart" : "arcadePoint"; tone: words.tone; width: 16 * Theme.unit; height: width; y: 4 * Theme.unit }
+        Picture { name: answers.isLoss ? "heart" : "arcadePoint"; tone: amount.color; width: 16 * Theme.unit; height: width; y: 4 * Theme.unit }
     }
 }

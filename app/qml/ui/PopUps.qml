@@ -49,7 +49,7 @@ Card {
     Connections {
         target: Ui
         function onPopUp(name, text, seconds) {
-            if (!popUp.playing)
+            if (!popUp.playing || !popUp.looks[name]) // the arcade shows its own
                 return
             popUp.look = popUp.looks[name]
             popUp.lines = text.split("\n").map((line) => line.trim())

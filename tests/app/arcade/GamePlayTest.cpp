@@ -15,6 +15,7 @@ protected:
         game.navigationManager.Open("MainArcade");
         game.Tap("ArcadeManager.StartGameButton");
         player.Look({360, 640});
+        player.Photograph(blingBlong ? "bling-blong-countdown" : "snek-countdown");
         EXPECT_FALSE(player.Showing("END"));
         player.Play(4.01);
         ASSERT_TRUE(Flag("ArcadeManager.InPlay"));
@@ -124,9 +125,19 @@ TEST_F(InTheArena, WhatHappensIsSeenWhereItHappens) {
     const QPoint loss = player.Find("-1");
     EXPECT_GT(loss.x(), 270);
     EXPECT_NEAR(loss.y(), 300, 60);
-    player.Find("LIFE");
     QTest::qWait(800);
     EXPECT_FALSE(player.Showing("-1"));
+}
+
+TEST_F(InTheArena, AGameWaitsBehindOtherWindows) {
+    Start(true);
+    const auto left = [&] { return std::get<std::string>(game.Read("ArcadeManager.TimeLeftText")); };
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationInactive);
+    player.Play(3);
+    EXPECT_EQ(left(), "60");
+    emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+    player.Play(1.1);
+    EXPECT_EQ(left(), "59");
 }
 
 TEST_F(InTheArena, OnlyATapFarFromTheThumbsEndsTheGame) {

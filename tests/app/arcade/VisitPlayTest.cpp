@@ -90,7 +90,7 @@ TEST_F(InTheArcade, ATapTooManySkipsNeitherTheRewardNorHome) {
 
 TEST_F(InTheArcade, LeavingIsToldWhatItCosts) {
     Enter();
-    player.Find("Even if you leave now, the arcade closes for 30 minutes.");
+    player.Find("Even if you leave, the arcade closes for 30 min of play.");
     player.Click("LEAVE");
     EXPECT_TRUE(IsHome());
     EXPECT_EQ(Lock(), "IN 30:00 OF PLAY");
@@ -103,12 +103,12 @@ TEST_F(InTheArcade, TheWayBackWaitsForAGameAndItsReward) {
     };
     Enter();
     EXPECT_TRUE(backLeaves()); // from the introduction
-    for (const double seconds : {0.1, 4.1}) {
-        MM.ArcadeCooldown = 0;
-        Enter();
-        player.Key(Qt::Key_Return); // START
+    MM.ArcadeCooldown = 0;
+    Enter();
+    player.Key(Qt::Key_Return);               // START
+    for (const double seconds : {0.1, 4.0}) { // from neither the countdown nor the game
         player.Play(seconds);
-        EXPECT_EQ(backLeaves(), seconds < 4);
+        EXPECT_FALSE(backLeaves());
     }
     game.Tap("ArcadeManager.EndGameButton");
     player.Play(1);
