@@ -54,6 +54,7 @@ Item {
         width: figures.stacked ? parent.width : parent.width - 2 * figures.part
         height: 48 * Theme.unit
         x: Math.round((parent.width - width) / 2)
+        y: 6 * Theme.unit // it jumps
         horizontalAlignment: Text.AlignHCenter
     }
     Column {

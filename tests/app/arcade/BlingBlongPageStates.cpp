@@ -11,7 +11,7 @@ void NarrowestRival(MasterManager& MM) {
     FirstGame(MM);
     MM.BlingBlongHighscore = 8'640;
     for (int upgrade = 1; upgrade <= 3; ++upgrade)
-        MM.MGAULevel[1][upgrade] = 8;
+        MM.MGAULevel[1][upgrade] = 10;
 }
 
 // A game whose player has followed the ball for so long, and then only watches.
