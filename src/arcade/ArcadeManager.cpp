@@ -11,8 +11,9 @@ namespace {
 
 constexpr int stepsASecond = 50;
 constexpr int startLives = 3;
-constexpr int stillAfterLoss = 30;   // steps
-constexpr double longestFrame = 0.1; // nobody can steer through a longer one, so the game waits
+constexpr double secondsToFindIn = 0.7; // once the game is in front again
+constexpr int stillAfterLoss = 30;      // steps
+constexpr double longestFrame = 0.1;    // nobody can steer through a longer one, so the game waits
 
 constexpr struct {
     const char *title, *sky;
@@ -153,8 +154,12 @@ void ArcadeManager::StartGame() {
 }
 
 void ArcadeManager::Frame(double seconds) {
-    if (phase != Playing || !inFront)
+    if (phase != Playing)
         return;
+    if (!inFront) {
+        unplayed = -secondsToFindIn;
+        return;
+    }
     for (unplayed += std::min(seconds, longestFrame); unplayed >= Minigame::stepSeconds && phase == Playing;) {
         unplayed -= Minigame::stepSeconds;
         Step();
@@ -162,7 +167,7 @@ void ArcadeManager::Frame(double seconds) {
 }
 
 double ArcadeManager::PartOfStep() const {
-    return stillSteps > 0 ? 1 : std::min(unplayed / Minigame::stepSeconds, 1.0);
+    return StandsStill() ? 1 : std::clamp(unplayed / Minigame::stepSeconds, 0.0, 1.0);
 }
 
 void ArcadeManager::Step() {

@@ -19,7 +19,8 @@ public:
     bool IsOpen() const { return phase != Closed; }
     bool IsBusy() const { return phase >= Countdown && phase <= Rewards; }
     int StepsPlayed() const { return stepsPlayed; }
-    double PartOfStep() const; // since the last one
+    bool StandsStill() const { return stillSteps > 0; } // for the eye to see how a life was lost
+    double PartOfStep() const;                          // since the last one
 
     // What happens in a game
     void Score(double points);
@@ -71,7 +72,7 @@ private:
     bool newHighscore = false;
     double unplayed = 0; // seconds
     int stepsPlayed = 0;
-    int stillSteps = 0; // that it stands still, for the eye to see how a life was lost
+    int stillSteps = 0; // that it stands still
 
     // Its rewards
     int Ticks = 0, TicksDone = 0;

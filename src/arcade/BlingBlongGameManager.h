@@ -53,7 +53,7 @@ private:
     float playerWidth = 2.5f, playerDrag = 8;
     float defaultspeed = 1.25f, drag = 4, AISPeedReduction = 0.2f; // of the computer's paddle
     float paddleMass = 0.1f;
-    float serveForce = 250, restitution = 0.9f, bounceStrength = 0.4f;
+    float serveForce = 200, restitution = 0.9f, bounceStrength = 0.4f;
 
     std::unique_ptr<World> world;
     bool Left = false, Right = false;        // the buttons that are held

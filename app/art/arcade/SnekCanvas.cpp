@@ -226,6 +226,10 @@ void SnekCanvas::paint(QPainter* painter) {
             PaintObstacle(*painter, At(cell), 1 - double(rises) / Snake::riseSteps);
     PaintBody(*painter);
     PaintHead(*painter);
+    if (game->arcadeManager.StandsStill()) { // this is what it has hit
+        painter->setPen(QPen(danger, 0.2));
+        PaintDisc(*painter, At(game->snake.Segments().front()), 1, Qt::NoBrush);
+    }
     // Where it begins, a ring leads the eye there.
     if (const double arrived = (last.steps + game->snake.Glide()) / 3; arrived < 1) {
         painter->setPen(QPen(Faded(tone, 0.8 * (1 - arrived)), 0.15));

@@ -136,7 +136,9 @@ TEST_F(InTheArena, AGameWaitsBehindOtherWindows) {
     player.Play(3);
     EXPECT_EQ(left(), "60");
     emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
-    player.Play(1.1);
+    player.Play(1.1); // of which he has some to find his way in again
+    EXPECT_EQ(left(), "60");
+    player.Play(0.7);
     EXPECT_EQ(left(), "59");
 }
 
