@@ -123,6 +123,7 @@ TEST_F(InTheArena, WhatHappensIsSeenWhereItHappens) {
         player.Play(0.02); // straight on into the wall, unless something better is in the way
     player.Play(0.05);
     const QPoint loss = player.Find("-1");
+    player.Photograph("snek-loss");
     EXPECT_GT(loss.x(), 270);
     EXPECT_NEAR(loss.y(), 300, 60);
     QTest::qWait(800);
