@@ -29,6 +29,7 @@ Snake::Snake(Game& game) : Minigame(game) {
     const Ids directions = Ids::Words({"Up", "Down", "Left", "Right"});
     game.tuning("Snake.initialSize", initialSize);
     game.taps("Snake.Move{}", directions, [this](int direction) { Move(static_cast<Direction>(direction)); });
+    game.readings("Snake.FoodIsAbove", [this] { return food.cell.y > 0; }); // the middle
     game.readings("Snake.Button{}", directions, [this](int direction) { return chosen == direction; });
 }
 

@@ -84,8 +84,10 @@ Item {
             style: Text.Outline
             styleColor: Theme.ground
             anchors.horizontalCenter: parent.horizontalCenter
-            y: Math.round((blingBlong.value ? 0.45 : 0.04) * parent.height) // neither ball nor snake is there
+            y: Math.round(blingBlong.value ? 0.45 * parent.height // neither ball, snake nor Quorb is there
+                          : foodIsAbove.value ? 0.96 * parent.height - height : 0.04 * parent.height)
         }
+        Reading { id: foodIsAbove; name: "Snake.FoodIsAbove" }
         Reading { id: countdown; name: "ArcadeManager.CountDownPanel" }
     }
 
