@@ -1,6 +1,7 @@
 #include "Machine.h"
 
 #include "Game.h"
+#include "ServiceClient.h"
 
 #include <QCoreApplication>
 #include <QDateTime>
@@ -55,12 +56,14 @@ void Log(const std::string& line) {
 
 }
 
-Platform ThisMachine(Files& files) {
+Platform ThisMachine(Files& files, const std::string& serviceFolder) {
+    const auto service = std::make_shared<ServiceClient>(Settings::Read(files).serviceAddress, serviceFolder);
     return {
         .files = files,
         .localTime = [] { return Moment(QDateTime::currentDateTime()); },
         .universalTime = [] { return Moment(QDateTime::currentDateTimeUtc()); },
         .get = [web = std::make_shared<QNetworkAccessManager>()](const std::string& address) { return Get(*web, address); },
+        .askService = [service](const ServiceRequest& request) { return service->Ask(request); },
         .openLink =
             [](const std::string& address) {
                 const QUrl url(QString::fromStdString(address));
@@ -73,7 +76,8 @@ Platform ThisMachine(Files& files) {
 }
 
 void WatchNetwork(Game& game) {
-    if (game.settings.timeHost.empty() || !QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability))
+    const bool isAlone = game.settings.timeHost.empty() && game.settings.serviceAddress.empty();
+    if (isAlone || !QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability))
         return;
     const auto tell = [&game](QNetworkInformation::Reachability reachability) {
         game.offlineManager.OnNetStatusChanged(reachability != QNetworkInformation::Reachability::Disconnected);

@@ -47,6 +47,11 @@ void Ui::tap(const QString& name) {
     refresh();
 }
 
+void Ui::type(const QString& name, const QString& text) {
+    game.Type(name.toStdString(), text.toStdString());
+    refresh();
+}
+
 void Ui::press(const QString& tap, const QString& hold) {
     if (knows(tap) && (hold.isEmpty() || knows(hold)))
         game.buttonWithHold.Press(tap.toStdString(), hold.toStdString());

@@ -24,6 +24,7 @@ public:
 
     // Operations of the core by their names; the last three are for buttons that can be held.
     Q_INVOKABLE void tap(const QString& name);
+    Q_INVOKABLE void type(const QString& name, const QString& text);
     Q_INVOKABLE void press(const QString& tap, const QString& hold);
     Q_INVOKABLE void leave(const QString& tap);
     Q_INVOKABLE void release(const QString& tap);

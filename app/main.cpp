@@ -55,7 +55,7 @@ int main(int argc, char** argv) {
     DataFolder files(DataPath());
     if (!files.Claim())
         return TellAlreadyRunning();
-    Game game(ThisMachine(files));
+    Game game(ThisMachine(files, (DataPath() / "service").string()));
     game.Start();
     WatchNetwork(game);
     Ui ui(game);

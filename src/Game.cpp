@@ -36,6 +36,8 @@ void Game::Start() {
     adManager.Start();
     booster.BoosterAdRoutine();
     offlineManager.Start();
+    skyvaultManager.Start();
+    cloudSave.Start();
     navigationManager.GameInitializing();
 }
 
@@ -88,6 +90,10 @@ void Game::Tally(const Earnings& earned) {
 std::string Game::DateText() const {
     const DateTime now = platform.localTime();
     return now.DateText() + " - " + now.TimeText().substr(0, 5);
+}
+
+void Game::Type(const std::string& name, const std::string& text) {
+    Find(inputs, name)(text);
 }
 
 Value Game::Read(const std::string& name) const {

@@ -38,6 +38,12 @@
 #include "navigation/DialogueManager.h"
 #include "navigation/NavigationManager.h"
 #include "navigation/UnlockHandler.h"
+#include "online/Accounts.h"
+#include "online/BackEnd.h"
+#include "online/CloudSave.h"
+#include "online/Leaderboards.h"
+#include "online/PlayerStorage.h"
+#include "online/SkyvaultManager.h"
 #include "persistence/OfflineManager.h"
 #include "persistence/OuroborosResetter.h"
 #include "persistence/SaveSystem.h"
@@ -79,6 +85,7 @@ public:
     void Resume();
 
     void Tap(const std::string& name);
+    void Type(const std::string& name, const std::string& text);
     Value Read(const std::string& name) const;
 
     void Tally(const Earnings& earned);                                       // for the summaries of what is under way
@@ -92,6 +99,7 @@ public:
     Bonuses bonuses;
     Tuning tuning;
     Named<void()> taps;
+    Named<void(const std::string& text)> inputs; // what the player types, or chooses from a list that others have written
     Named<Value()> readings;
     Events events;
     std::mt19937 random{std::random_device{}()};
@@ -143,6 +151,12 @@ public:
     Snake snake{*this};
     BlingBlongGameManager blingBlong{*this};
     ArcadeShop arcadeShop{*this};
+    BackEnd backEnd{*this};
+    SkyvaultManager skyvaultManager{*this};
+    Leaderboards leaderboards{*this};
+    Accounts accounts{*this};
+    CloudSave cloudSave{*this};
+    PlayerStorage playerStorage{*this};
     TickHandler tickHandler{*this};
     LoadingScreen loadingScreen{*this};
     StartGameSetter startGameSetter{*this};

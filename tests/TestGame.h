@@ -72,6 +72,7 @@ struct TestMachine {
                     requests.push_back({address, std::make_shared<WebReply>()});
                     return requests.back().second;
                 },
+            .askService = [this](const ServiceRequest& request) { return service(request); },
             .openLink = [this](const std::string& address) { log.push_back("opened " + address); },
             .quit = [this] { log.push_back("quit"); },
             .log = [this](const std::string& line) { log.push_back(line); },
@@ -81,6 +82,9 @@ struct TestMachine {
     MemoryFiles files;
     DateTime now{800'000 * DateTime::day + 18 * 3600 * DateTime::second};
     std::vector<std::pair<std::string, std::shared_ptr<WebReply>>> requests;
+    std::function<std::shared_ptr<ServiceReply>(const ServiceRequest&)> service = [](const auto&) {
+        return std::make_shared<ServiceReply>(ServiceReply{.done = true, .text = {}}); // nobody answers
+    };
     std::vector<std::string> log;
 };
 

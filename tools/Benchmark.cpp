@@ -195,7 +195,7 @@ void PrintSlowestReading(const Game& game) {
 void PrintLateTick() {
     QTemporaryDir folder;
     DataFolder files(folder.path().toStdString());
-    Game game(ThisMachine(files));
+    Game game(ThisMachine(files, "service"));
     game.Start();
     PlayFarOn(game.state);
     Mine(game);
@@ -416,7 +416,7 @@ int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
     QTemporaryDir folder;
     DataFolder files(folder.path().toStdString());
-    Game game(ThisMachine(files));
+    Game game(ThisMachine(files, "service"));
     double tickReduction = 0;
     game.bonuses.Raise(Feature::Core, Goal::TickReduction, [&] { return tickReduction; });
     game.Start();

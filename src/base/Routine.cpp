@@ -37,11 +37,6 @@ std::suspend_always Routine::promise_type::await_transform(NextFrame) {
     return {};
 }
 
-std::suspend_always Routine::promise_type::await_transform(bool& flag) {
-    clock.WaitFor(id, &flag);
-    return {};
-}
-
 RoutineClock::~RoutineClock() {
     while (!entries.empty())
         entries.back().handle.destroy();

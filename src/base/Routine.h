@@ -2,6 +2,7 @@
 
 #include <cstddef> // before all others, or moc stumbles over them
 
+#include <concepts>
 #include <coroutine>
 #include <cstdint>
 #include <functional>
@@ -131,7 +132,13 @@ struct Routine::promise_type {
     std::suspend_always await_transform(double gameSeconds);
     std::suspend_always await_transform(RealSeconds real);
     std::suspend_always await_transform(NextFrame);
-    std::suspend_always await_transform(bool& flag);
+    template <std::same_as<bool> Flag> // no number that could be taken for one
+    std::suspend_always await_transform(const Flag& flag) {
+        clock.WaitFor(id, &flag);
+        return {};
+    }
+    template <std::same_as<bool> Flag>
+    void await_transform(const Flag&& flag) = delete;
 
     RoutineClock& clock;
     std::uint64_t id;

@@ -60,11 +60,8 @@ struct MasterManager : SavedState {
     bool OfflineCompleted = false;
     DateTime FirstSaveTimeSpan; // only a time of day: when the daily gifts reset
 
-    // Cloud copy, and what the player's storage has sent but nobody has credited yet
+    // Cloud copy, and a name that the operator has given but the service has not taken yet
     bool CloudLoadActive = false;
-    int DiamondLoad = 0;
-    float TokenLoad = 0;
-    double QuorbLoad = 0;
     std::string UsernameLoad;
 
     // Multiverse market

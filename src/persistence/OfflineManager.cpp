@@ -98,6 +98,8 @@ void OfflineManager::OnNetStatusChanged(bool nowConnected) {
     connected = nowConnected;
     if (MM.StartPressed)
         OfflineIncomeCheckerEnum();
+    if (connected)
+        game.skyvaultManager.PingCheck();
 }
 
 // Without a time host the device answers, in the words of the service.

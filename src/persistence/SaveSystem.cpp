@@ -142,6 +142,16 @@ void SaveSystem::LoadByDeSerialization() {
         Tell("Your save is damaged or has another key text. It is kept aside.", warningSeconds);
 }
 
+std::optional<std::string> SaveSystem::SavedText() {
+    std::optional<std::string> text;
+    Try("read the save for the cloud", [&] { text = game.platform.files.ReadPatiently(saveFile); });
+    return text;
+}
+
+bool SaveSystem::KeepCloudCopy(const std::string& text) {
+    return !spared.contains(cloudFile) && Try("keep the cloud copy", [&] { game.platform.files.Write(cloudFile, text); });
+}
+
 Routine SaveSystem::LoadByCloudDeSerialization() {
     while (MM.OfflineLoading) { // only then is it known which game is further
         co_await nextFrame;
@@ -149,7 +159,7 @@ Routine SaveSystem::LoadByCloudDeSerialization() {
     MM.CloudLoadActive = false;
     auto loaded = ReadOrPutAside(cloudFile).state;
     if (!loaded) {
-        Tell("Something went wrong");
+        game.skyvaultManager.ShowMessage(SkyvaultManager::CloudLoad, "Something went wrong", 1);
         co_return;
     }
     const bool isBehind = loaded->TicksAllTime + ticksBehindWarning < MM.TicksAllTime;
@@ -166,16 +176,21 @@ void SaveSystem::LoadAfterWarning() {
     SetSaveData(*saveDataHolder, true);
     saveDataHolder.reset();
     CheckEverythingOnLoad();
+    game.cloudSave.Loaded();
     Tell("Load Complete!");
     if (SaveSerialized()) // or else the backup stays with the save that it belongs to
         Write(backupFile, Encrypted());
 }
 
 void SaveSystem::SetSaveData(const MasterManager& loaded, bool fromCloud) {
-    const bool autoBackup = fromCloud ? MM.AutoBackup : loaded.AutoBackup; // a cloud copy does not switch this
+    const MasterManager old = MM;
     game.offlineManager.AbandonRun();
     static_cast<SavedState&>(MM) = loaded;
-    MM.AutoBackup = autoBackup;
+    if (fromCloud) { // a copy neither switches this nor sets the clock, or the time since it was made would be time away
+        MM.AutoBackup = old.AutoBackup;
+        MM.TimeOfSave = old.TimeOfSave;
+        MM.LastCheckFailed = old.LastCheckFailed;
+    }
     MM.FirstSaveTimeSpan = {MM.FirstDailyTime.steps % DateTime::day};
     RemoveCloudCopy();
 }

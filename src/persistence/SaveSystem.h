@@ -16,6 +16,8 @@ public:
     void Frame(double secondsPlayed) { TimeThisSession += static_cast<float>(secondsPlayed); }
 
     void LoadByDeSerialization();
+    std::optional<std::string> SavedText(); // what the last save has written
+    bool KeepCloudCopy(const std::string& text);
     Routine LoadByCloudDeSerialization();
     void LoadAfterWarning();
     void CheckEverythingOnLoad();

@@ -5,6 +5,7 @@
 #include <fcntl.h>
 #include <memory>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <system_error>
 #include <unistd.h>
 
@@ -20,9 +21,10 @@ struct Closer {
 };
 using File = std::unique_ptr<std::FILE, Closer>;
 
+// Nobody else may read what the player has.
 void WriteToDisk(const std::string& path, std::string_view text) {
     const File file(std::fopen(path.c_str(), "wb"));
-    Check(file != nullptr, path);
+    Check(file != nullptr && fchmod(fileno(file.get()), S_IRUSR | S_IWUSR) == 0, path);
     Check(std::fwrite(text.data(), 1, text.size(), file.get()) == text.size(), path);
     Check(std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0, path);
 }

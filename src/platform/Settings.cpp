@@ -17,6 +17,13 @@ Settings Settings::Read(Files& files) {
         {"timeHost", &settings.timeHost},
         {"keyText", &settings.keyText},
         {"privacyAddress", &settings.privacyAddress},
+        {"serviceAddress", &settings.serviceAddress},
+        {"otherGamesAddress", &settings.otherGamesAddress},
+        {"chatAddress", &settings.chatAddress},
+        {"storeAddress", &settings.storeAddress},
+        {"reservedNames", &settings.reservedNames},
+        {"badWords", &settings.badWords},
+        {"privilegedName", &settings.privilegedName},
     };
     std::istringstream lines;
     try {

@@ -369,9 +369,8 @@ TEST_F(SaveSystemTest, ACloudCopyThatIsFarBehindAsksFirst) {
 
     MM.CloudLoadActive = true;
     machine.files.files[cloud] = "nonsense";
-    game.events.Take();
     game.saveSystem.LoadByCloudDeSerialization();
-    EXPECT_EQ(Messages(game), std::vector<std::string>{"Something went wrong"});
+    EXPECT_EQ(Text("SkyvaultManager.CloudLoadStatusText"), "Something went wrong");
     EXPECT_EQ(MM.Quorbs, 88);
     EXPECT_FALSE(MM.CloudLoadActive);
 }

@@ -16,6 +16,8 @@ public:
                 [](const std::string&) {
                     return std::make_shared<WebReply>(WebReply{.done = true, .error = "no network", .text = {}});
                 },
+            .askService =
+                [](const ServiceRequest&) { return std::make_shared<ServiceReply>(ServiceReply{.done = true, .text = {}}); },
             .openLink = [](const std::string&) {},
             .quit = [] {},
             .log = [](const std::string&) {},

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+// Thrown when others are being looked at already.
+class TooManyPasswords {};
+
+std::string PasswordHash(const std::string& password);
+bool PasswordIs(const std::string& password, const std::string& hash);
+
+// What only its holder can know, and what of it is kept: a copy of the database opens no session.
+std::string NewToken();
+std::string TokenHash(const std::string& token);

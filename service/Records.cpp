@@ -1,0 +1,173 @@
+#include "Asking.h"
+#include "Service.h"
+
+#include <algorithm>
+
+// What the service keeps for a player: files, storage and places on boards.
+
+namespace {
+
+constexpr int filesEach = 8, keysEach = 32, boardsEach = 16;
+constexpr std::size_t longestKey = 64, longestValue = 4'096, longestDetails = 200;
+constexpr std::int64_t longestList = 200;
+
+// The game only reads them: an operator says by them that an account is blocked.
+constexpr std::string_view operatorsKeys[] = {"TestStatus"};
+
+// Changes are numbered, so that one who has read an entry can tell whether it is still the same.
+std::int64_t NextChange(Connection& db) {
+    return db("UPDATE changes SET count = count + 1 RETURNING count").at(0).Number(0);
+}
+
+}
+
+// Files
+
+Service::Json Service::ListFiles(const Asked& asked) {
+    Json files = Json::array();
+    Data().Read([&](Connection& db) {
+        for (const auto& row : db("SELECT id, name FROM files WHERE account = ? ORDER BY id", asked.account))
+            files.push_back({{"id", row.Number(0)}, {"name", row.Text(1)}});
+    });
+    return files;
+}
+
+Service::Json Service::UploadFile(const Asked& asked) {
+    const std::string name = Text(asked.what, "name", longestKey), purpose = Text(asked.what, "purpose", longestKey);
+    const std::string content = Text(asked.what, "content", longestBody);
+    std::int64_t id = 0;
+    Data().Write([&](Connection& db) {
+        Need(db("SELECT id FROM files WHERE account = ?", asked.account).size() < filesEach, "too many files", 409);
+        db("INSERT INTO files (account, name, purpose, content) VALUES (?, ?, ?, ?)", asked.account, name, purpose, content);
+        id = db.LastId();
+    });
+    return id;
+}
+
+Service::Json Service::UpdateFile(const Asked& asked) {
+    const std::int64_t id = Number(asked.what, "id");
+    const std::string content = Text(asked.what, "content", longestBody);
+    Data().Write([&](Connection& db) {
+        db("UPDATE files SET content = ? WHERE id = ? AND account = ?", content, id, asked.account);
+        Need(db.Changes() == 1, "no such file", 404);
+    });
+    return Json::object();
+}
+
+Service::Json Service::DeleteFile(const Asked& asked) {
+    const std::int64_t id = Number(asked.what, "id");
+    Data().Write([&](Connection& db) {
+        db("DELETE FROM files WHERE id = ? AND account = ?", id, asked.account);
+        Need(db.Changes() == 1, "no such file", 404);
+    });
+    return Json::object();
+}
+
+// "/files/12/DATA.text.pdb"
+Service::Reply Service::Download(const Request& request) {
+    const std::int64_t account = AccountOf(request.token);
+    Reply reply{.status = 404, .body = {}, .type = "text/plain"};
+    Data().Read([&](Connection& db) {
+        for (const auto& row : db("SELECT content FROM files WHERE account = ? AND '/files/' || id || '/' || name || '.pdb' = ?",
+                                  account, request.path))
+            reply.status = 200, reply.body = row.Text(0);
+    });
+    return reply;
+}
+
+// Storage
+
+Service::Json Service::ReadStorage(const Asked& asked) {
+    Json entries = Json::array();
+    Data().Read([&](Connection& db) {
+        for (const auto& row : db("SELECT key, value, change FROM storage WHERE account = ?", asked.account))
+            entries.push_back({{"key", row.Text(0)}, {"value", row.Text(1)}, {"change", row.Number(2)}});
+    });
+    return entries;
+}
+
+Service::Json Service::ReadPublicStorage(const Asked& asked) {
+    Json entries = Json::array();
+    const std::int64_t player = Number(asked.what, "player");
+    Data().Read([&](Connection& db) {
+        for (const auto& row : db("SELECT key, value FROM storage WHERE account = ? AND public", player))
+            entries.push_back({{"key", row.Text(0)}, {"value", row.Text(1)}});
+    });
+    return entries;
+}
+
+// An entry that names a change stays as it is when it has changed since.
+Service::Json Service::WriteStorage(const Asked& asked) {
+    Need(asked.what.is_array() && asked.what.size() <= keysEach);
+    Data().Write([&](Connection& db) {
+        const std::int64_t change = NextChange(db);
+        for (const Json& entry : asked.what) {
+            const std::string key = Text(entry, "key", longestKey), value = Text(entry, "value", longestValue);
+            Need(std::ranges::count(operatorsKeys, key) == 0, "not yours to write", 403);
+            const std::int64_t seen = entry.contains("seen") ? Number(entry, "seen") : change;
+            db("INSERT INTO storage VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value, public = "
+               "excluded.public, change = excluded.change WHERE change <= ?",
+               asked.account, key, value, std::int64_t(entry.at("public").get<bool>()), change, seen);
+        }
+        Need(db("SELECT key FROM storage WHERE account = ?", asked.account).size() <= keysEach, "too many entries", 409);
+    });
+    return Json::object();
+}
+
+void Service::WriteStorage(const std::string& email, const Entries& entries) {
+    const std::string address = Email({{"email", email}});
+    Data().Write([&](Connection& db) {
+        const auto accounts = db("SELECT id FROM accounts WHERE email = ?", address);
+        Need(!accounts.empty(), "no such account", 404);
+        for (const auto& [key, value] : entries)
+            db("INSERT INTO storage VALUES (?, ?, ?, 0, ?) ON CONFLICT DO UPDATE SET value = excluded.value, change = "
+               "excluded.change",
+               accounts[0].Number(0), key, value, NextChange(db));
+    });
+}
+
+// Boards. Of equal scores the older account comes first.
+
+Service::Json Service::SubmitScore(const Asked& asked) {
+    const std::int64_t board = Number(asked.what, "board"), score = Number(asked.what, "score");
+    const std::string details = Text(asked.what, "details", longestDetails);
+    Need(score >= INT32_MIN && score <= INT32_MAX);
+    Data().Write([&](Connection& db) {
+        db("INSERT INTO scores VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET descending = excluded.descending, details = "
+           "excluded.details",
+           asked.account, board, -score, details);
+        Need(db("SELECT board FROM scores WHERE account = ?", asked.account).size() <= boardsEach, "too many boards", 409);
+    });
+    return Json::object();
+}
+
+Service::Json Service::ListScores(const Asked& asked) {
+    const std::int64_t board = Number(asked.what, "board"), after = std::max<std::int64_t>(0, Number(asked.what, "after"));
+    const std::int64_t count = std::clamp<std::int64_t>(Number(asked.what, "count"), 0, longestList);
+    Json entries = Json::array();
+    std::int64_t total = 0;
+    Data().Read([&](Connection& db) {
+        std::int64_t rank = after;
+        for (const auto& row :
+             db("SELECT id, name, details FROM (SELECT * FROM scores WHERE board = ? ORDER BY descending, account "
+                "LIMIT ? OFFSET ?) JOIN accounts ON id = account ORDER BY descending, account",
+                board, count, after))
+            entries.push_back({{"rank", ++rank}, {"player", row.Number(0)}, {"name", row.Text(1)}, {"details", row.Text(2)}});
+        total = db("SELECT COUNT(*) FROM scores WHERE board = ?", board).at(0).Number(0);
+    });
+    return {{"entries", entries}, {"total", total}};
+}
+
+Service::Json Service::Rank(const Asked& asked) {
+    const std::int64_t board = Number(asked.what, "board");
+    std::int64_t rank = 0;
+    Data().Read([&](Connection& db) {
+        for (const auto& own : db("SELECT descending FROM scores WHERE account = ? AND board = ?", asked.account, board))
+            rank = 1 + db("SELECT COUNT(*) FROM scores WHERE board = ? AND (descending, account) < (?, ?)", board, own.Number(0),
+                          asked.account)
+                           .at(0)
+                           .Number(0);
+    });
+    Need(rank > 0, "not on this board", 404);
+    return rank;
+}

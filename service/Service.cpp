@@ -1,0 +1,176 @@
+#include "Service.h"
+
+#include "Asking.h"
+#include "Passwords.h"
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+
+namespace {
+
+constexpr double sessionSeconds = 180 * 86'400.0; // since it was last renewed
+constexpr double renewalSeconds = 86'400;
+
+constexpr int sessionsEach = 20;
+constexpr std::size_t longestName = 80;
+
+constexpr char tables[] = R"(
+    CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, email TEXT UNIQUE, password TEXT,
+        name TEXT DEFAULT '');
+    CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, account INTEGER, until INTEGER) WITHOUT ROWID;
+    CREATE INDEX IF NOT EXISTS sessionsOfOne ON sessions (account, until);
+    CREATE TABLE IF NOT EXISTS resets (token TEXT PRIMARY KEY, account INTEGER, until INTEGER) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY AUTOINCREMENT, account INTEGER, name TEXT, purpose TEXT, content TEXT);
+    CREATE INDEX IF NOT EXISTS filesOfOne ON files (account);
+    CREATE TABLE IF NOT EXISTS storage (account INTEGER, key TEXT, value TEXT, public INTEGER, change INTEGER,
+        PRIMARY KEY (account, key)) WITHOUT ROWID;
+    CREATE TABLE IF NOT EXISTS changes (count INTEGER);
+    INSERT INTO changes SELECT 0 WHERE NOT EXISTS (SELECT * FROM changes);
+    CREATE TABLE IF NOT EXISTS scores (account INTEGER, board INTEGER, descending INTEGER, details TEXT,
+        PRIMARY KEY (account, board)) WITHOUT ROWID;
+    CREATE INDEX IF NOT EXISTS boards ON scores (board, descending, account);
+)";
+
+}
+
+const Service::Call Service::calls[] = {
+    {"/accounts/create", &Service::SignUp, true},
+    {"/accounts/reset", &Service::AskForReset, true},
+    {"/login", &Service::Login, true},
+    {"/logout", &Service::EndSession},
+    {"/session", &Service::Session},
+    {"/name/get", &Service::GetName},
+    {"/name/set", &Service::SetName},
+    {"/files/list", &Service::ListFiles},
+    {"/files/upload", &Service::UploadFile},
+    {"/files/update", &Service::UpdateFile},
+    {"/files/delete", &Service::DeleteFile},
+    {"/storage/read", &Service::ReadStorage},
+    {"/storage/write", &Service::WriteStorage},
+    {"/storage/public", &Service::ReadPublicStorage},
+    {"/scores/submit", &Service::SubmitScore},
+    {"/scores/list", &Service::ListScores},
+    {"/scores/rank", &Service::Rank},
+};
+
+Service::Service(Options given)
+    : options([&] {
+          if (!given.now)
+              given.now = [] { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); };
+          return std::move(given);
+      }()) {}
+
+void Service::Open() {
+    Data();
+}
+
+// Only the operator may look into the folder.
+Database& Service::Data() {
+    const std::scoped_lock lock(opening);
+    if (!database) {
+        std::filesystem::create_directories(options.folder);
+        std::filesystem::permissions(options.folder, std::filesystem::perms::owner_all);
+        database = std::make_unique<Database>(options.folder + "/service.db", tables);
+    }
+    return *database;
+}
+
+Service::Reply Service::Answer(const Request& request) {
+    try {
+        if (request.path == "/reset")
+            return ResetForm(request);
+        if (request.method == "GET")
+            return Download(request);
+        const auto call = std::ranges::find_if(calls, [&](const Call& each) { return request.path == each.path; });
+        Need(call != std::end(calls) && request.method == "POST", "no such call", 404);
+        const std::int64_t account = call->open ? 0 : AccountOf(request.token);
+        const Json what = Json::parse(request.body.empty() ? "{}" : request.body);
+        return {.body = (this->*call->answer)({account, request, what}).dump()};
+    } catch (const Refusal& refusal) {
+        return {.status = refusal.status, .body = Json{{"error", refusal.reason}}.dump()};
+    } catch (const TooManyPasswords&) {
+        return {.status = 429, .body = R"({"error":"too many requests"})"};
+    } catch (const Json::exception&) {
+        return {.status = 400, .body = R"({"error":"this makes no sense"})"};
+    } catch (const std::exception& error) {
+        options.log("failed: " + request.path + ": " + error.what());
+        return {.status = 500, .body = R"({"error":"the service has failed"})"};
+    }
+}
+
+// Accounts and sessions
+
+std::int64_t Service::AccountOf(const std::string& token) {
+    const std::string hash = TokenHash(token);
+    const auto now = static_cast<std::int64_t>(options.now());
+    std::int64_t account = 0, until = 0;
+    Data().Read([&](Connection& db) {
+        for (const auto& row : db("SELECT account, until FROM sessions WHERE token = ? AND until > ?", hash, now))
+            account = row.Number(0), until = row.Number(1);
+    });
+    Need(account != 0, "no session", 401);
+    if (until < now + sessionSeconds - renewalSeconds)
+        Data().Write(
+            [&](Connection& db) { db("UPDATE sessions SET until = ? WHERE token = ?", now + std::int64_t(sessionSeconds), hash); });
+    return account;
+}
+
+Service::Json Service::SignUp(const Asked& asked) {
+    const std::string email = Email(asked.what), password = Password(asked.what);
+    Need(signUpsFromOne.Allows(asked.request.from, options.now()), "too many requests", 429);
+    const std::string hash = PasswordHash(password);
+    Data().Write([&](Connection& db) {
+        db("INSERT OR IGNORE INTO accounts (email, password) VALUES (?, ?)", email, hash);
+        Need(db.Changes() == 1, "user with that email already exists", 409);
+    });
+    return Json::object();
+}
+
+// Whoever guesses is slowed down, and whoever knows the password is not.
+Service::Json Service::Login(const Asked& asked) {
+    const std::string email = Email(asked.what), password = Text(asked.what, "password", longestPassword);
+    const std::string &from = asked.request.from, both = from + ' ' + email;
+    const double now = options.now();
+    Need(guessesOfOne.Allows(both, now) && guessesFromOne.Allows(from, now) && guessesAtOne.Allows(email, now), "too many requests",
+         429);
+
+    std::int64_t account = 0;
+    std::string hash;
+    Data().Read([&](Connection& db) {
+        for (const auto& row : db("SELECT id, password FROM accounts WHERE email = ?", email))
+            account = row.Number(0), hash = row.Text(1);
+    });
+    Need(account != 0 && PasswordIs(password, hash), "wrong email/password", 401);
+    guessesOfOne.Forget(both);
+
+    const std::string token = NewToken();
+    Data().Write([&](Connection& db) {
+        db("INSERT INTO sessions VALUES (?, ?, ?)", TokenHash(token), account, std::int64_t(now + sessionSeconds));
+        db("DELETE FROM sessions WHERE account = ? AND token NOT IN (SELECT token FROM sessions WHERE account = ? ORDER BY until "
+           "DESC LIMIT ?)",
+           account, account, sessionsEach);
+    });
+    return token;
+}
+
+Service::Json Service::Session(const Asked& asked) {
+    return asked.account;
+}
+
+Service::Json Service::EndSession(const Asked& asked) {
+    Data().Write([&](Connection& db) { db("DELETE FROM sessions WHERE token = ?", TokenHash(asked.request.token)); });
+    return Json::object();
+}
+
+Service::Json Service::SetName(const Asked& asked) {
+    const std::string name = Text(asked.what, "name", longestName);
+    Data().Write([&](Connection& db) { db("UPDATE accounts SET name = ? WHERE id = ?", name, asked.account); });
+    return Json::object();
+}
+
+Service::Json Service::GetName(const Asked& asked) {
+    std::string name;
+    Data().Read([&](Connection& db) { name = db("SELECT name FROM accounts WHERE id = ?", asked.account).at(0).Text(0); });
+    return name;
+}

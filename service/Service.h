@@ -1,0 +1,94 @@
+#pragma once
+
+#include "Database.h"
+#include "Throttle.h"
+
+#include <nlohmann/json.hpp>
+
+// What the service does, without the wire: accounts with their sessions, files, storage and places on boards. All is kept in
+// one folder. It knows nothing of the game: a file, a value or a score is whatever the game makes of it.
+class Service {
+public:
+    struct Options {
+        std::string folder;
+        std::string mail = {};            // a command that sends the message on its input to whom the message names; empty: no mail
+        std::string site = {};            // where the links in mails lead, such as "https://play.example"
+        std::function<double()> now = {}; // seconds; the clock when empty
+        std::function<void(const std::string&)> log = [](const auto&) {}; // what the operator should know, never of a player
+    };
+    struct Request {
+        std::string method, path, query, token, body;
+        std::string from; // the caller's address
+    };
+    struct Reply {
+        int status = 200;
+        std::string body;
+        const char* type = "application/json";
+    };
+
+    explicit Service(Options options);
+
+    void Open(); // the folder; otherwise the first request does
+    Reply Answer(const Request& request);
+
+    // For the operator: changes entries of a player's storage, also those that the player may not write.
+    using Entries = std::vector<std::pair<std::string, std::string>>;
+    void WriteStorage(const std::string& email, const Entries& entries);
+
+    static constexpr std::size_t longestBody = 1 << 20;
+
+private:
+    using Json = nlohmann::json;
+
+    // A request whose sender is known.
+    struct Asked {
+        std::int64_t account = 0; // by the session alone; 0 where none is needed
+        const Request& request;
+        const Json& what;
+    };
+    struct Call {
+        const char* path;
+        Json (Service::*answer)(const Asked&);
+        bool open = false; // to those without a session
+    };
+    static const Call calls[];
+
+    Json SignUp(const Asked& asked);
+    Json Login(const Asked& asked);
+    Json Session(const Asked& asked);
+    Json EndSession(const Asked& asked);
+    Json SetName(const Asked& asked);
+    Json GetName(const Asked& asked);
+
+    Json AskForReset(const Asked& asked);
+    Reply ResetForm(const Request& request);
+    bool Reset(const std::string& token, const std::string& password);
+    bool Mail(const std::string& message) const;
+
+    Json ListFiles(const Asked& asked);
+    Json UploadFile(const Asked& asked);
+    Json UpdateFile(const Asked& asked);
+    Json DeleteFile(const Asked& asked);
+    Reply Download(const Request& request);
+
+    Json ReadStorage(const Asked& asked);
+    Json WriteStorage(const Asked& asked);
+    Json ReadPublicStorage(const Asked& asked);
+
+    Json SubmitScore(const Asked& asked);
+    Json ListScores(const Asked& asked);
+    Json Rank(const Asked& asked);
+
+    std::int64_t AccountOf(const std::string& token);
+    Database& Data();
+
+    const Options options;
+    std::mutex opening;
+    std::unique_ptr<Database> database;
+
+    Throttle guessesOfOne{5, 20};    // for one account from one address
+    Throttle guessesFromOne{30, 10}; // from one address
+    Throttle guessesAtOne{100, 5};   // for one account from anywhere
+    Throttle signUpsFromOne{30, 60};
+    Throttle mailsToOne{3, 600};
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <algorithm>
+#include <mutex>
+#include <string>
+#include <unordered_map>
+
+// Slows down who tries too often: so many attempts at once, then one each so many seconds.
+class Throttle {
+public:
+    Throttle(double atOnce, double seconds) : atOnce(atOnce), seconds(seconds) {}
+
+    bool Allows(const std::string& who, double now) {
+        const std::scoped_lock lock(mutex);
+        if (restsUntil.size() > remembered)
+            std::erase_if(restsUntil, [now](const auto& entry) { return entry.second < now; });
+        double& until = restsUntil[who];
+        if (until > now + (atOnce - 1) * seconds)
+            return false;
+        until = std::max(until, now) + seconds;
+        return true;
+    }
+    void Forget(const std::string& who) {
+        const std::scoped_lock lock(mutex);
+        restsUntil.erase(who);
+    }
+
+private:
+    static constexpr std::size_t remembered = 10'000;
+
+    const double atOnce, seconds;
+    std::mutex mutex;
+    std::unordered_map<std::string, double> restsUntil;
+};

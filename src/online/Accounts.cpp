@@ -1,0 +1,229 @@
+#include "online/Accounts.h"
+
+#include "Game.h"
+#include "online/UserNames.h"
+
+#include <utility>
+
+namespace {
+
+constexpr int longestName = 20, shortestPassword = 8;
+
+}
+
+Accounts::Accounts(Game& game) : Component(game) {
+    auto& places = game.navigationManager;
+    places.Declare({.name = "AccountMenu",
+                    .in = [this] { return MM.StartPressed ? "NavConsole" : "Title"; },
+                    .title = "ACCOUNT",
+                    .sign = "account",
+                    .opened = [this](int) { this->game.skyvaultManager.PingCheck(); }});
+    places.Declare({.name = "RegisterMenu", .in = "AccountMenu", .title = "CREATE ACCOUNT", .left = [this](int) {
+                        Clear(RegisterUsername, RegisterPasswordConfirm);
+                    }});
+    places.Declare(
+        {.name = "LoginMenu", .in = "AccountMenu", .title = "LOG IN", .left = [this](int) { Clear(LoginEmail, LoginPassword); }});
+    places.Declare({.name = "ResetPasswordMenu",
+                    .in = [this] { return this->game.skyvaultManager.LoggedIn() ? "AccountMenu" : "LoginMenu"; },
+                    .title = "NEW PASSWORD"});
+    places.Declare({.name = "LogOutMenu", .kind = Place::Sheet, .in = "AccountMenu", .title = "LOG OUT"});
+    places.Declare(
+        {.name = "NewAccountWarning", .kind = Place::Sheet, .in = "AccountMenu", .title = "A NEW GAME", .opened = [this](int) {
+             IAccept = false;
+         }});
+
+    const Ids names = Ids::Words({"RegisterUsername", "RegisterEmail", "RegisterPassword", "RegisterPasswordConfirm", "LoginEmail",
+                                  "LoginPassword", "ResetPassword"});
+    game.inputs("SkyvaultManager.{}", names, [this](int name, const std::string& text) {
+        typed[name - 1] = text;
+        if (wrong == name - 1)
+            wrong = fields;
+    });
+    game.readings("SkyvaultManager.{}", names, [this](int name) { return typed[name - 1]; });
+    game.readings("SkyvaultManager.{}IsWrong", names, [this](int name) { return wrong == name - 1; });
+    game.readings("SkyvaultManager.PasswordsShown", [this] { return passwordsShown; });
+    game.readings("SkyvaultManager.IAcceptReset", [this] { return IAccept; });
+
+    game.taps("SkyvaultManager.AccountCreationNavigationCheck", [this] { AccountCreationNavigationCheck(); });
+    game.taps("SkyvaultManager.GetToggle", [this] { IAccept = !IAccept; });
+    game.taps("SkyvaultManager.ResetDataOnNewAccountWarning", [this] { ResetDataOnNewAccountWarning(); });
+    game.taps("SkyvaultManager.CreateAccount", [this] { CreateAccountEnum(); });
+    game.taps("SkyvaultManager.Login", [this] { LoginEnum(); });
+    game.taps("SkyvaultManager.PasswordReset", [this] { PasswordReset(); });
+    game.taps("SkyvaultManager.SignOut", [this] { SignOut(); });
+    game.taps("SkyvaultManager.ShowPassword", [this] { passwordsShown = !passwordsShown; });
+}
+
+void Accounts::Clear(Field first, Field last) {
+    for (int field = first; field <= last; ++field)
+        typed[field].clear();
+    wrong = fields;
+    passwordsShown = false;
+}
+
+// One game is rewarded for one account, so another account begins with another game.
+void Accounts::AccountCreationNavigationCheck() {
+    game.navigationManager.Open(MM.AccountCreatedReward ? "NewAccountWarning" : "RegisterMenu");
+}
+
+void Accounts::ResetDataOnNewAccountWarning() {
+    if (!IAccept)
+        return;
+    game.saveSystem.HardReset();
+    game.saveSystem.SaveGame();
+    game.saveSystem.CheckEverythingOnLoad();
+    game.navigationManager.Open("RegisterMenu");
+}
+
+// The first objection is told.
+bool Accounts::Objects(const std::string& name) {
+    const std::string &password = typed[RegisterPassword], &reserved = game.settings.reservedNames;
+    badwords = BadWords(name, game.settings.badWords);
+    const struct {
+        bool refused;
+        const char* message;
+        Field field;
+    } tests[] = {
+        {HasOneOf(reserved, name) || !badwords.empty(), "Username not allowed", RegisterUsername},
+        {HasSpecialChars(name), "Only letters or digits allowed", RegisterUsername},
+        {password != typed[RegisterPasswordConfirm], "Passwords do not Match.", RegisterPasswordConfirm},
+        {name.empty(), "Enter Username", RegisterUsername},
+        {name.find(' ') != name.npos, "White spaces not allowed", RegisterUsername},
+        {Length(name) > longestName, "Max 20 characters for username", RegisterUsername},
+        {Length(password) < shortestPassword, "Password too short! (Min. 8)", RegisterPassword},
+    };
+    for (const auto& test : tests)
+        if (test.refused) {
+            wrong = test.field;
+            game.skyvaultManager.ShowMessage(SkyvaultManager::Register, test.message, 1);
+            return true;
+        }
+    return false;
+}
+
+Routine Accounts::CreateAccountEnum() {
+    constexpr auto desk = SkyvaultManager::Register;
+    SkyvaultManager& skyvault = game.skyvaultManager;
+    const std::string email = Trimmed(typed[RegisterEmail]), name = Trimmed(typed[RegisterUsername]);
+    const std::string password = typed[RegisterPassword];
+    if (skyvault.IsBusy(desk) || Objects(name))
+        co_return;
+
+    skyvault.Begin(desk, "Registering User: " + name + "...");
+    const auto signUp = game.backEnd.SignUp(email, password);
+    co_await signUp.reply->done;
+    if (!signUp.Good()) {
+        const bool known = signUp.Says("user with that email already exists");
+        wrong = known || signUp.Says("no e-mail address") ? RegisterEmail : fields;
+        skyvault.ShowMessage(desk, known ? "A user with that email already exists" : "Error signing up: " + name, 1);
+        co_return;
+    }
+    skyvault.GiveAccountReward();
+    Clear(RegisterUsername, RegisterPasswordConfirm);
+    game.saveSystem.SaveGame();
+
+    const auto login = game.backEnd.Login(email, password);
+    co_await login.reply->done;
+    const auto token = login.Read();
+    if (!token) {
+        skyvault.SetLoggedOutObjects();
+        skyvault.ShowMessage(desk, "Could not log in", 1);
+        co_return;
+    }
+    game.backEnd.BeginSession(*token);
+
+    const auto session = game.backEnd.Session();
+    co_await session.reply->done;
+    if (!session.Good()) {
+        skyvault.SetLoggedOutObjects();
+        skyvault.ShowMessage(desk, "Could not start session", 1);
+        co_return;
+    }
+    const auto named = game.backEnd.SetName(name);
+    co_await named.reply->done;
+    if (!named.Good()) {
+        skyvault.SetLoggedOutObjects();
+        skyvault.ShowMessage(desk, "Could not set username", 1);
+        co_return;
+    }
+    MM.Username = name;
+    game.playerStorage.CreateOrUpdateKeyValue();
+    skyvault.SetLoggedInObjects();
+    skyvault.ClosePanelAfterMessage(desk, "Registered and logged in!");
+    MM.AutoBackup = true;
+    game.cloudSave.CheckAutoBackupButton();
+    game.saveSystem.SaveGame();
+}
+
+Routine Accounts::LoginEnum() {
+    constexpr auto desk = SkyvaultManager::LogIn;
+    SkyvaultManager& skyvault = game.skyvaultManager;
+    if (skyvault.IsBusy(desk))
+        co_return;
+    skyvault.Begin(desk, "");
+    const auto login = game.backEnd.Login(typed[LoginEmail], typed[LoginPassword]);
+    co_await login.reply->done;
+    const auto token = login.Read();
+    if (!token) {
+        const bool answered = login.reply->status != 0;
+        skyvault.SetLoggedOutObjects();
+        if (login.Says("wrong email/password"))
+            skyvault.ShowMessage(desk, "Wrong email/password!", 2);
+        else if (answered && login.Says("too many requests"))
+            skyvault.ShowMessage(desk, "You're doing that too fast! Try again in a moment", 3);
+        else if (answered)
+            skyvault.ShowMessage(desk, "Something went wrong!", 3);
+        else
+            skyvault.ShowMessage(desk, "Can't connect", 2);
+        co_return;
+    }
+    game.backEnd.BeginSession(*token);
+
+    const auto session = skyvault.RestoreSession();
+    co_await session->done;
+    if (session->status != 200) {
+        const char* reason = session->status ? "the service refuses" : "no answer";
+        skyvault.ShowMessage(desk, std::string("Error starting Skyvault session: ") + reason, 3);
+        co_return;
+    }
+    Clear(LoginEmail, LoginPassword);
+    skyvault.ClosePanelAfterMessage(desk, "Logged in " + MM.Username + "!");
+    skyvault.StatusGetter(desk);
+    game.cloudSave.FindPlayerFile();
+}
+
+Routine Accounts::PasswordReset() {
+    constexpr auto desk = SkyvaultManager::ResetPassword;
+    SkyvaultManager& skyvault = game.skyvaultManager;
+    if (skyvault.IsBusy(desk))
+        co_return;
+    skyvault.Begin(desk, "");
+    const auto asked = game.backEnd.AskForReset(Trimmed(typed[ResetPassword]));
+    co_await asked.reply->done;
+    if (asked.Good()) {
+        Clear(ResetPassword, ResetPassword);
+        skyvault.ShowMessage(desk, "Done! Check your email!", 3);
+    } else if (asked.Says("sends no mail"))
+        skyvault.ShowMessage(desk, "This service can't send emails", 3);
+    else
+        skyvault.ShowMessage(desk, "Something went wrong!", 1);
+}
+
+// A session that the service no longer knows has ended too.
+Routine Accounts::SignOut() {
+    constexpr auto desk = SkyvaultManager::LogOut;
+    SkyvaultManager& skyvault = game.skyvaultManager;
+    if (skyvault.IsBusy(desk))
+        co_return;
+    skyvault.Begin(desk, "");
+    const auto end = game.backEnd.EndSession();
+    co_await end.reply->done;
+    if (!end.Good() && end.reply->status != 401) {
+        skyvault.ShowMessage(desk, "Something went wrong!", 1);
+        co_return;
+    }
+    game.backEnd.BeginSession("");
+    MM.Username = "Unknown";
+    skyvault.SetLoggedOutObjects();
+    skyvault.ClosePanelAfterMessage(desk, "Logged out!!");
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "mechanisms/Component.h"
+
+#include <array>
+#include <string>
+#include <vector>
+
+// The forms with which the player creates an account, logs in, asks for a new password and logs out. What is typed lives here
+// until it has been used or its page is left, and is written nowhere.
+class Accounts : public Component {
+public:
+    explicit Accounts(Game& game);
+
+    Routine CreateAccountEnum();
+    Routine LoginEnum();
+    Routine PasswordReset();
+    Routine SignOut();
+
+private:
+    enum Field {
+        RegisterUsername,
+        RegisterEmail,
+        RegisterPassword,
+        RegisterPasswordConfirm,
+        LoginEmail,
+        LoginPassword,
+        ResetPassword,
+        fields
+    };
+
+    void AccountCreationNavigationCheck();
+    void ResetDataOnNewAccountWarning();
+    void Clear(Field first, Field last);
+    bool Objects(const std::string& name);
+
+    std::array<std::string, fields> typed;
+    int wrong = fields; // the field that the last message was about, until it is changed
+    bool passwordsShown = false;
+    bool IAccept = false;
+    std::vector<std::string> badwords; // in the last name that was judged
+};

@@ -1,0 +1,166 @@
+#include "online/BackEnd.h"
+
+#include "Game.h"
+
+#include <nlohmann/json.hpp>
+
+using Json = nlohmann::json;
+
+void from_json(const Json&, NoContent&) {}
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(PlayerFile, id, name)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(StorageEntry, key, value, change)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardEntry, rank, player, name, details)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardList, entries, total)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, PlayerFileID, paidGrant)
+
+namespace {
+
+constexpr char storedFile[] = "/account.json";
+
+// Whole numbers only: a conversion of others could overflow.
+Json Parse(const std::string& text) {
+    return Json::parse(text, [](int, Json::parse_event_t, Json& value) {
+        return value.is_number_float() ? throw std::invalid_argument("no whole number") : true;
+    });
+}
+
+std::string Text(const Json& json) {
+    return json.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+}
+
+template <class Content>
+std::optional<Content> Answer<Content>::Read() const {
+    if (reply->status != 200)
+        return {};
+    try {
+        return Parse(reply->text).template get<Content>();
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+template struct Answer<NoContent>;
+template struct Answer<std::string>;
+template struct Answer<std::int64_t>;
+template struct Answer<std::vector<PlayerFile>>;
+template struct Answer<std::vector<StorageEntry>>;
+template struct Answer<BoardList>;
+
+BackEnd::BackEnd(Game& game) : Component(game) {
+    try {
+        if (const auto text = game.platform.files.ReadPatiently(storedFile))
+            Parse(*text).get_to(stored);
+    } catch (const std::exception&) {
+        game.platform.log("Can't read the remembered account"); // the reason might quote it
+    }
+    if (stored.service != game.settings.serviceAddress)
+        stored = {.service = game.settings.serviceAddress, .token = {}};
+}
+
+bool BackEnd::IsOnThisDevice() const {
+    return game.settings.serviceAddress.empty();
+}
+
+void BackEnd::Remember(const Remembered& now) {
+    stored = now;
+    try {
+        game.platform.files.Write(storedFile, Text(stored));
+    } catch (const std::exception& error) {
+        game.platform.log(std::string("Can't remember the account: ") + error.what());
+    }
+}
+
+void BackEnd::BeginSession(const std::string& token) {
+    Remember({.service = stored.service, .token = token, .paidGrant = stored.paidGrant});
+}
+
+std::shared_ptr<const ServiceReply> BackEnd::Ask(const std::string& path, const std::string& body) {
+    return game.platform.askService({.path = path, .token = {}, .body = body});
+}
+
+// The service need not be asked whether somebody without a session has one.
+std::shared_ptr<const ServiceReply> BackEnd::AskInSession(const std::string& path, const std::string& body) {
+    if (stored.token.empty())
+        return std::make_shared<ServiceReply>(ServiceReply{.done = true, .status = 401, .text = {}});
+    return game.platform.askService({.path = path, .token = stored.token, .body = body});
+}
+
+Answer<NoContent> BackEnd::SignUp(const std::string& email, const std::string& password) {
+    return {Ask("/accounts/create", Text({{"email", email}, {"password", password}}))};
+}
+
+Answer<std::string> BackEnd::Login(const std::string& email, const std::string& password) {
+    return {Ask("/login", Text({{"email", email}, {"password", password}}))};
+}
+
+Answer<NoContent> BackEnd::EndSession() {
+    return {AskInSession("/logout")};
+}
+
+Answer<std::int64_t> BackEnd::Session() {
+    return {AskInSession("/session")};
+}
+
+Answer<NoContent> BackEnd::AskForReset(const std::string& email) {
+    return {Ask("/accounts/reset", Text({{"email", email}}))};
+}
+
+Answer<NoContent> BackEnd::SetName(const std::string& name) {
+    return {AskInSession("/name/set", Text({{"name", name}}))};
+}
+
+Answer<std::string> BackEnd::Name() {
+    return {AskInSession("/name/get")};
+}
+
+Answer<std::vector<PlayerFile>> BackEnd::ListFiles() {
+    return {AskInSession("/files/list")};
+}
+
+Answer<std::int64_t> BackEnd::UploadFile(const std::string& name, const std::string& purpose, const std::string& content) {
+    return {AskInSession("/files/upload", Text({{"name", name}, {"purpose", purpose}, {"content", content}}))};
+}
+
+Answer<NoContent> BackEnd::UpdateFile(std::int64_t id, const std::string& content) {
+    return {AskInSession("/files/update", Text({{"id", id}, {"content", content}}))};
+}
+
+Answer<NoContent> BackEnd::DeleteFile(std::int64_t id) {
+    return {AskInSession("/files/delete", Text({{"id", id}}))};
+}
+
+std::shared_ptr<const ServiceReply> BackEnd::Download(const PlayerFile& file) {
+    return AskInSession("/files/" + std::to_string(file.id) + "/DATA.text.pdb", "");
+}
+
+Answer<std::vector<StorageEntry>> BackEnd::ReadStorage() {
+    return {AskInSession("/storage/read")};
+}
+
+Answer<std::vector<StorageEntry>> BackEnd::ReadPublicStorage(std::int64_t player) {
+    return {AskInSession("/storage/public", Text({{"player", player}}))};
+}
+
+Answer<NoContent> BackEnd::WriteStorage(const std::vector<NewEntry>& entries) {
+    Json list = Json::array();
+    for (const NewEntry& entry : entries) {
+        list.push_back({{"key", entry.key}, {"value", entry.value}, {"public", entry.isPublic}});
+        if (entry.seen)
+            list.back()["seen"] = entry.seen;
+    }
+    return {AskInSession("/storage/write", Text(list))};
+}
+
+Answer<NoContent> BackEnd::SubmitScore(int board, std::int32_t score, const std::string& details) {
+    return {AskInSession("/scores/submit", Text({{"board", board}, {"score", score}, {"details", details}}))};
+}
+
+Answer<BoardList> BackEnd::ListScores(int board, int count, std::int64_t after) {
+    return {AskInSession("/scores/list", Text({{"board", board}, {"count", count}, {"after", after}}))};
+}
+
+Answer<std::int64_t> BackEnd::Rank(int board) {
+    return {AskInSession("/scores/rank", Text({{"board", board}}))};
+}

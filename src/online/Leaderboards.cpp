@@ -1,0 +1,282 @@
+#include "online/Leaderboards.h"
+
+#include "Game.h"
+#include "online/UserNames.h"
+#include "ui/Converter.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace {
+
+constexpr int aroundCount = 50, topCount = 5, topPageCount = 200;
+constexpr int longestName = 24, longestFigure = 24;
+
+enum { Quorbs, ModPoints, Shards, ResearchPoints, AcademyPoints, Diamonds, Tokens };
+
+// clang-format off
+struct BoardText {
+    const char* idName;
+    int id;
+    const char *list, *value, *level;
+    bool strict = false; // its top lists drop a row whose details have a part too many
+};
+constexpr BoardText boardTexts[] = {
+    {"leaderboardIDQuorbs", 9478,  "",         "QUORBS: ",     "LEVEL: ",         true},
+    {"leaderboardIDMP",     9479,  "ModPoint", "MOD POINTS: ", "LOOP MODS: "},
+    {"leaderboardIDSHard",  9480,  "Shard",    "SHARDS: ",     "MILESTONES: "},
+    {"leaderboardIDRP",     9844,  "RP",       "RP: ",         "RESEARCH LVLs: ", true},
+    {"leaderboardIDAP",     12283, "AP",       "AP: ",         "GEAR LVLs: ",     true},
+    {"DiamondBoard",        12103, nullptr,    nullptr,        nullptr},
+    {"TokenBoard",          12893, nullptr,    nullptr,        nullptr},
+};
+// clang-format on
+
+// By powers of ten first, then by the first three digits.
+std::int32_t Encoded(const BigDouble& value) {
+    const auto [mantissa, exponent] = value.ToParts();
+    const auto digits = static_cast<std::int32_t>(std::nearbyint(static_cast<double>(mantissa) * 100));
+    return static_cast<std::int32_t>(static_cast<std::uint32_t>(exponent) * 1000u + static_cast<std::uint32_t>(digits));
+}
+
+std::string Shortest(float value) {
+    char text[32];
+    return {text, std::to_chars(text, std::end(text), value).ptr};
+}
+
+}
+
+Leaderboards::Leaderboards(Game& game) : Component(game) {
+    const auto allTime = [](int id, const BigDouble& value, auto level) {
+        return Board{id, [&value] { return Encoded(value); }, [&value] { return Display(value, TwoDecimals); }, level};
+    };
+    const auto number = [](auto count) { return [count] { return std::to_string(count()); }; };
+    const auto idOf = [](int board) { return boardTexts[board].id; };
+    all = {
+        allTime(idOf(Quorbs), MM.QuorbsAllTime, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); }),
+        allTime(idOf(ModPoints), MM.ModPointsAllTime, number([&game] { return game.loopModifiers.LoopModLevelsCount(); })),
+        allTime(idOf(Shards), MM.ShardsAllTime, number([&game] { return game.shardUpgrades.TotalMilestoneLevels(); })),
+        allTime(idOf(ResearchPoints), MM.ResearchPointsAllTime,
+                number([&game] { return game.researchUpgrades.TotalResearchLevels(); })),
+        allTime(idOf(AcademyPoints), MM.AcademyPointsAllTime, number([&game] { return game.gear.TotalGearLevels(); })),
+        Board{idOf(Diamonds), [this] { return MM.Diamonds; }, number([this] { return MM.Diamonds; }),
+              number([this] { return MM.DiamondsAllTime; })},
+        Board{idOf(Tokens), [&game] { return game.tokenShop.TotalTokenLevels(); },
+              number([&game] { return game.tokenShop.TotalTokenLevels(); }), [this] { return Shortest(MM.AdTokensAllTime); }},
+    };
+    for (int board = 0; board < boards; ++board)
+        game.tuning(std::string("SkyvaultManager.") + boardTexts[board].idName, all[board].id);
+
+    auto& places = game.navigationManager;
+    places.Declare({.name = "MainLeaderboardCanvas",
+                    .in = "NavConsole",
+                    .title = "LEADERBOARDS",
+                    .sign = "leaderboard",
+                    .sky = "green",
+                    .opened = [this](int) { CheckPlayerStatus(); },
+                    .left = [this](int) { this->game.soundManager.Play("CloseTooltipClip"); }});
+    places.Declare(
+        {.name = "Top200Leaderboard", .in = "MainLeaderboardCanvas", .title = "TOP 200", .opened = [this](int) { GoToTop200(); }});
+    places.Declare({.name = "ScoreDetailsPanel",
+                    .kind = Place::Sheet,
+                    .in = [this] { return fromTop200 ? "Top200Leaderboard" : "MainLeaderboardCanvas"; },
+                    .title = "PLAYER"});
+    game.taps("SkyvaultManager.CheckPlayerStatus", [this] { CheckPlayerStatus(); });
+    game.inputs("SkyvaultManager.GetPlayerDetails", [this](const std::string& player) { GetPlayerDetails(player); });
+    ShowBoards();
+    ShowDetails();
+}
+
+void Leaderboards::ShowBoards() {
+    for (int board = 0; board < shownBoards; ++board)
+        for (const auto& [list, prefix] : {std::pair(Top5, ""), {AroundPlayer, "Mini"}, {Top200, "Top200"}})
+            game.readings("SkyvaultManager." + std::string(prefix) + "Scoreboard" + boardTexts[board].list + "Content",
+                          [this, board, list = list] { return rows[board][list]; });
+    game.readings("SkyvaultManager.TotalPlayers", [this] { return std::to_string(TotalPlayers); });
+    game.readings("SkyvaultManager.LeaderboardsLoading", [this] { return loading > 0; });
+    game.readings("SkyvaultManager.NotLoggedInCanvas",
+                  [this] { return access == NotLoggedIn && !game.skyvaultManager.LoggedIn(); });
+    game.readings("SkyvaultManager.LeaderboardsUnreachable", [this] { return access == NoAnswer; });
+}
+
+// Sending
+
+Answer<NoContent> Leaderboards::Submit(int board) {
+    const Board& row = all[board];
+    return game.backEnd.SubmitScore(row.id, row.score(), row.first() + '/' + row.second());
+}
+
+// An empty fragment is nobody's.
+bool Leaderboards::IsPrivileged() const {
+    const std::string& fragment = game.settings.privilegedName;
+    return !fragment.empty() && MM.Username.find(fragment) != std::string::npos;
+}
+
+void Leaderboards::SubmitLeaderboard() {
+    if (IsPrivileged())
+        return;
+    game.playerStorage.CreateOrUpdateGameValues();
+    for (const int board : {Quorbs, Diamonds, Tokens, ModPoints, Shards, ResearchPoints, AcademyPoints})
+        Submit(board);
+}
+
+// Showing
+
+void Leaderboards::CheckPlayerStatus() {
+    if (IsPrivileged())
+        GetLeaderboards(4);
+    else if (game.navigationManager.IsWithin("MainLeaderboardCanvas"))
+        GetAllLeaderboards();
+    else
+        SubmitLeaderboard();
+}
+
+// The player's own scores come first, so that the lists have them.
+Routine Leaderboards::GetAllLeaderboards() {
+    access = Reached;
+    ++loading;
+    game.playerStorage.CreateOrUpdateGameValues();
+    auto first = Submit(Quorbs);
+    for (const int board : {Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints})
+        Submit(board);
+    auto last = Submit(Shards);
+    co_await first.reply->done;
+    const bool recovers = !first.Good();
+    if (recovers) {
+        const auto session = game.skyvaultManager.RestoreSession();
+        co_await session->done;
+        if (session->status != 200) {
+            access = session->status == 401 ? NotLoggedIn : NoAnswer;
+            --loading;
+            co_return;
+        }
+        for (const int board : {Quorbs, Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints})
+            Submit(board);
+        last = Submit(Shards);
+    }
+    co_await last.reply->done;
+    --loading;
+    if (last.Good())
+        GetLeaderboards(recovers ? 4 : 5);
+    else
+        access = NoAnswer;
+}
+
+void Leaderboards::GetLeaderboards(int count) {
+    for (int board = 0; board < count; ++board)
+        GetTop(board, Top5, topCount);
+    for (int board = 0; board < count; ++board)
+        GetAroundPlayer(board);
+}
+
+void Leaderboards::GoToTop200() {
+    for (int board = 0; board < shownBoards; ++board) {
+        rows[board][Top200].clear();
+        GetTop(board, Top200, topPageCount);
+    }
+}
+
+Routine Leaderboards::GetTop(int board, List list, int count) {
+    ++loading;
+    const auto scores = game.backEnd.ListScores(all[board].id, count);
+    co_await scores.reply->done;
+    --loading;
+    if (const auto entries = scores.Read())
+        rows[board][list] = Rows(board, list, *entries);
+}
+
+// Half of them before the player. Who has no rank sees the first ones.
+Routine Leaderboards::GetAroundPlayer(int board) {
+    ++loading;
+    const auto rank = game.backEnd.Rank(all[board].id);
+    co_await rank.reply->done;
+    const std::int64_t before = std::max<std::int64_t>(0, rank.Read().value_or(0) - aroundCount / 2);
+    const auto scores = game.backEnd.ListScores(all[board].id, aroundCount, before);
+    co_await scores.reply->done;
+    --loading;
+    const auto entries = scores.Read();
+    if (!entries)
+        co_return;
+    if (board == Quorbs)
+        TotalPlayers = entries->total;
+    rows[board][AroundPlayer] = Rows(board, AroundPlayer, *entries);
+}
+
+// As a JSON list, a list of texts for each row: rank, name, value, level, the player's number, and "own" in the player's own row.
+std::string Leaderboards::Rows(int board, List list, const BoardList& entries) const {
+    const BoardText& text = boardTexts[board];
+    nlohmann::json made = nlohmann::json::array();
+    for (const auto& [rank, player, name, details] : entries.entries) {
+        const std::size_t first = details.find('/');
+        if (first == details.npos)
+            continue;
+        const std::size_t second = details.find('/', first + 1);
+        if (second != details.npos && text.strict && list != AroundPlayer)
+            continue;
+        made.push_back({"RANK: #" + std::to_string(rank), FromOthers(name, longestName),
+                        text.value + FromOthers(details.substr(0, first), longestFigure),
+                        text.level + FromOthers(details.substr(first + 1, second - first - 1), longestFigure),
+                        std::to_string(player), name == MM.Username ? "own" : ""});
+    }
+    return made.dump();
+}
+
+// One player
+
+Routine Leaderboards::GetPlayerDetails(std::string player) {
+    std::int64_t number = 0;
+    std::from_chars(player.data(), player.data() + player.size(), number);
+    fromTop200 = game.navigationManager.IsWithin("Top200Leaderboard");
+    game.navigationManager.Open("ScoreDetailsPanel");
+    details.reset();
+    loadingDetails = true;
+    const int asked = ++detailsAsked;
+    const auto storage = game.backEnd.ReadPublicStorage(number);
+    co_await storage.reply->done;
+    if (asked != detailsAsked)
+        co_return;
+    loadingDetails = false;
+    for (const StorageEntry& entry : storage.Read().value_or(std::vector<StorageEntry>()))
+        if (entry.key == "ScoreDetails")
+            details = ReadScoreDetails(entry.value);
+}
+
+// A line about what a player has not reached yet is empty.
+void Leaderboards::ShowDetails() {
+    using Details = LeaderboardDetails;
+    game.readings("SkyvaultManager.ScoreDetailsLoadingCircle", [this] { return loadingDetails; });
+    game.readings("SkyvaultManager.NoStatsPanel", [this] { return !loadingDetails && !details; });
+    const auto line = [&](const char* name, const char* suffix, auto value, BigDouble Details::*reached = &Details::QuorbsAllTime) {
+        game.readings(std::string("SkyvaultManager.") + name, [=, this] {
+            const bool shown = details && (reached == &Details::QuorbsAllTime || (*details).*reached > 0);
+            return shown ? value(*details) + suffix : "";
+        });
+    };
+    const auto figure = [](auto member) { return [member](const Details& of) { return Display(of.*member, TwoDecimals); }; };
+    const auto count = [](auto member) {
+        return [member](const Details& of) { return GetNumberIntoString(of.*member, WholeNumber); };
+    };
+    const auto plain = [](int Details::*member) { return [member](const Details& of) { return std::to_string(of.*member); }; };
+
+    line("PlayerNameInfoText", "", [](const Details& of) { return FromOthers(of.PlayerName, longestName); });
+    line("JoinedInfoText", "", [](const Details& of) { return "Joined " + FromOthers(of.FirstTimeOpened, longestFigure); });
+    line("PlayerLevelInfoText", "", count(&Details::PlayerLevel));
+    line("LP1Text", "", plain(&Details::LP1));
+    line("LP2Text", "", plain(&Details::LP2), &Details::MPAllTime);
+    line("LP3Text", "", plain(&Details::LP3), &Details::ShardsAllTime);
+    line("QuorbInfoText", " Quorbs", figure(&Details::QuorbsAllTime));
+    line("MPInfoText", " Mod Points", figure(&Details::MPAllTime), &Details::MPAllTime);
+    line("ModLevelInfoText", " Loop Mod Levels", count(&Details::LoopModLevels), &Details::MPAllTime);
+    line("LoopResetInfoText", " Loop Resets Done", count(&Details::LoopResets), &Details::MPAllTime);
+    line("ShardsInfoText", " Shards", figure(&Details::ShardsAllTime), &Details::ShardsAllTime);
+    line("MilestonesInfoText", " Milestones", plain(&Details::MilestoneLevels), &Details::ShardsAllTime);
+    line("ResearchInfoText", " Research Points", figure(&Details::RPAllTime), &Details::RPAllTime);
+    line("ResearchLevelsInfoText", " Research Levels", plain(&Details::ResearchLevels), &Details::RPAllTime);
+    line("APInfoText", " Academy Points", figure(&Details::APAllTime), &Details::APAllTime);
+    line("GearLevelInfoText", " Gear Levels", plain(&Details::GearLevels), &Details::APAllTime);
+    line("ProjectsInfoText", " Projects Completed", plain(&Details::Projects), &Details::APAllTime);
+    line("TotalTokenLevelsInfoText", " Token Upgrades", plain(&Details::TokenLevels));
+}

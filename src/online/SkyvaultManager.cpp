@@ -1,0 +1,161 @@
+#include "online/SkyvaultManager.h"
+
+#include "Game.h"
+
+namespace {
+
+constexpr double pingSeconds = 3600;
+
+// clang-format off
+constexpr struct {
+    const char *status, *circle, *place;
+} deskNames[] = {
+    {"RegisterStatusText",      "RegisterLoadingCircle",      "RegisterMenu"},
+    {"LoginStatusText",         "LoginLoadingCircle",         "LoginMenu"},
+    {"ResetPasswordStatusText", "ResetPasswordLoadingCircle", "ResetPasswordMenu"},
+    {"LogOutStatusText",        "SignoutLoadingCircle",       "LogOutMenu"},
+    {"CloudSaveStatusText",     "LoadingCircleSave",          "CloudSavePanel"},
+    {"CloudLoadStatusText",     "LoadingCircleLoad",          "CloudLoadPanel"},
+};
+// clang-format on
+
+}
+
+SkyvaultManager::SkyvaultManager(Game& game) : Component(game) {
+    for (int desk = 0; desk < desks; ++desk) {
+        game.readings(std::string("SkyvaultManager.") + deskNames[desk].status, [this, desk] { return at[desk].text; });
+        game.readings(std::string("SkyvaultManager.") + deskNames[desk].circle, [this, desk] { return at[desk].busy; });
+    }
+    game.readings("SkyvaultManager.LoggedIn", [this] { return loggedIn; });
+    game.readings("SkyvaultManager.UserName", [this] { return MM.Username; });
+    game.readings("SkyvaultManager.IsOnThisDevice", [this] { return this->game.backEnd.IsOnThisDevice(); });
+    DeclareLinks();
+}
+
+void SkyvaultManager::DeclareLinks() {
+    game.tuning("SkyvaultManager.CreateAccountReward", CreateAccountReward);
+    game.tuning("SkyvaultManager.CheckOutGamesReward", CheckOutGamesReward);
+    game.tuning("SkyvaultManager.TalkToDiscordReward", TalkToDiscordReward);
+
+    // What has been earned shows no reward any more.
+    const auto link = [this](const std::string& name, const std::string& address, bool* given, int* reward) {
+        game.taps("SkyvaultManager." + name, [=, this] {
+            game.platform.openLink(address);
+            if (given)
+                Reward(*given, *reward);
+        });
+        game.readings("SkyvaultManager." + name + "Link", [address] { return !address.empty(); });
+        game.readings("SkyvaultManager." + name + "Reward", [=] { return given && !*given ? std::to_string(*reward) : ""; });
+    };
+    link("GoToOtherGames", game.settings.otherGamesAddress, &MM.CheckOutOtherGamesReward, &CheckOutGamesReward);
+    link("GoToDiscord", game.settings.chatAddress, &MM.TalkToUsOnDiscordReward, &TalkToDiscordReward);
+    link("GoToBrantel", game.settings.storeAddress, nullptr, nullptr);
+    game.readings("SkyvaultManager.AccountReward",
+                  [this] { return MM.AccountCreatedReward ? "" : std::to_string(CreateAccountReward); });
+}
+
+void SkyvaultManager::Reward(bool& given, int diamonds) {
+    if (given)
+        return;
+    given = true;
+    game.wallet.Reward(Gain::Diamonds, diamonds);
+    game.saveSystem.SaveGame();
+}
+
+void SkyvaultManager::GiveAccountReward() {
+    Reward(MM.AccountCreatedReward, CreateAccountReward);
+}
+
+// The session
+
+void SkyvaultManager::Start() {
+    StartupLogin();
+}
+
+std::shared_ptr<const SkyvaultManager::Restored> SkyvaultManager::RestoreSession() {
+    auto result = std::make_shared<Restored>();
+    Restore(result);
+    return result;
+}
+
+// A service that can't be reached says nothing about the session.
+Routine SkyvaultManager::Restore(std::shared_ptr<Restored> result) {
+    const auto session = game.backEnd.Session();
+    co_await session.reply->done;
+    if (session.Good()) {
+        SetLoggedInObjects();
+        const auto name = game.backEnd.Name();
+        co_await name.reply->done;
+        if (const auto known = name.Read())
+            MM.Username = *known;
+        result->status = name.reply->status;
+    } else {
+        SetLoggedOutObjects();
+        result->status = session.reply->status == 200 ? 0 : session.reply->status;
+    }
+    result->done = true;
+}
+
+Routine SkyvaultManager::StartupLogin() {
+    const auto session = RestoreSession();
+    co_await session->done;
+    if (!loggedIn)
+        co_return;
+    PingRoutine();
+    if (session->status != 200)
+        co_return;
+    StatusGetter(LogIn);
+    game.cloudSave.FindPlayerFile();
+}
+
+Routine SkyvaultManager::PingRoutine() {
+    for (;;) {
+        co_await pingSeconds;
+        PingCheck();
+    }
+}
+
+Routine SkyvaultManager::PingCheck() {
+    const auto ping = game.backEnd.Session();
+    co_await ping.reply->done;
+    if (ping.Good())
+        SetLoggedInObjects();
+}
+
+// An operator can block an account.
+Routine SkyvaultManager::StatusGetter(Desk desk) {
+    const auto storage = game.backEnd.ReadStorage();
+    co_await storage.reply->done;
+    const auto entries = storage.Read();
+    if (!entries || !PlayerStorage::IsBlocked(*entries))
+        co_return;
+    game.accounts.SignOut();
+    ShowMessage(desk, "Unable to use account", 2);
+}
+
+// What the pages tell
+
+void SkyvaultManager::Begin(Desk desk, const std::string& words) {
+    at[desk].ending.Stop();
+    at[desk].text = words;
+    at[desk].busy = true;
+}
+
+void SkyvaultManager::ShowMessage(Desk desk, const std::string& message, double seconds) {
+    Begin(desk, message);
+    at[desk].busy = false;
+    at[desk].ending = EndMessage(desk, seconds, false);
+}
+
+void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds) {
+    Begin(desk, message);
+    at[desk].busy = false;
+    at[desk].ending = EndMessage(desk, seconds, true);
+}
+
+Routine SkyvaultManager::EndMessage(Desk desk, double seconds, bool closes) {
+    co_await seconds;
+    at[desk].text.clear();
+    if (closes && game.navigationManager.Showing(deskNames[desk].place))
+        game.navigationManager.Back();
+}
