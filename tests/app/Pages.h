@@ -7,9 +7,9 @@ struct PageState {
     const char* name; // of its pictures
     void (*prepare)(MasterManager&);
     std::function<void(Game&)> open;
-    int settles = 600;  // milliseconds until what has opened stands still
-    QString click = {}; // a text to touch before the picture
-    std::function<ServiceReply(const ServiceRequest&)> service = {};
+    int settles = 600;                                               // milliseconds until what has opened stands still
+    QString click = {};                                              // a text to touch before the picture
+    std::function<ServiceReply(const ServiceRequest&)> service = {}; // nobody answers without it
 };
 
 void PrintTo(const PageState& state, std::ostream* out);

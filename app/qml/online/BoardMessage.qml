@@ -26,7 +26,7 @@ Column {
     }
     Prose {
         text: message.waits ? "Asking for the scores..."
-            : message.failed ? "The leaderboards can't be reached just now. Your game goes on as always."
+            : message.failed ? "These scores could not be fetched. Your game goes on as always."
             : asksForLogin.value ? "Log in to see where you stand."
             : "Nobody is here yet."
         color: Theme.quiet
