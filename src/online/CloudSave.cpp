@@ -79,7 +79,7 @@ Routine CloudSave::FindPlayerFile() {
 
 Routine CloudSave::UploadCloudSaveEnum(Upload how) {
     SkyvaultManager& skyvault = game.skyvaultManager;
-    if (skyvault.IsBusy(saveDesk))
+    if (skyvault.IsBusy(saveDesk) || MM.CloudLoadActive)
         co_return;
     skyvault.Begin(saveDesk, "Saving...");
     const auto fail = [&] {

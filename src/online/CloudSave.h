@@ -12,6 +12,7 @@ public:
     void CheckAutoBackupButton();
     Routine FindPlayerFile(); // after a login
     void Loaded();            // the copy has become the game
+    void BackUp() { UploadCloudSaveEnum(Automatic); }
 
 private:
     enum Upload { ByHand, Anew, Automatic }; // anew: as a new file, after which the oldest goes
