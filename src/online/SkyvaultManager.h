@@ -48,9 +48,9 @@ private:
     void DeclareLinks();
     void Reward(bool& given, int diamonds);
 
-    int CreateAccountReward = 250;
-    int CheckOutGamesReward = 50;
-    int TalkToDiscordReward = 50;
+    int CreateAccountReward = 1000;
+    int CheckOutGamesReward = 150;
+    int TalkToDiscordReward = 150;
 
     std::array<Line, desks> at;
     bool loggedIn = false;
