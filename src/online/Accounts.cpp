@@ -189,7 +189,6 @@ Routine Accounts::LoginEnum() {
     Clear(LoginEmail, LoginPassword);
     skyvault.ClosePanelAfterMessage(desk, "Logged in " + MM.Username + "!");
     skyvault.StatusGetter(desk);
-    game.cloudSave.FindPlayerFile();
 }
 
 Routine Accounts::PasswordReset() {

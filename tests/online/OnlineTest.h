@@ -17,13 +17,14 @@ public:
         machine.service = [this](const ServiceRequest& request) {
             const bool fetches = request.body.empty();
             asked.push_back(request.path);
-            const Service::Reply reply = answer && answer(request) ? *answer(request)
-                                                                   : service.Answer({.method = fetches ? "GET" : "POST",
-                                                                                     .path = request.path,
-                                                                                     .query = {},
-                                                                                     .token = request.token,
-                                                                                     .body = request.body,
-                                                                                     .from = "test"});
+            const auto chosen = answer ? answer(request) : std::nullopt;
+            const Service::Reply reply = chosen ? *chosen
+                                                : service.Answer({.method = fetches ? "GET" : "POST",
+                                                                  .path = request.path,
+                                                                  .query = {},
+                                                                  .token = request.token,
+                                                                  .body = request.body,
+                                                                  .from = "test"});
             return std::make_shared<ServiceReply>(ServiceReply{.done = true, .status = reply.status, .text = reply.body});
         };
     }
