@@ -174,7 +174,7 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
 // It may be months ahead of this one. Whoever has not asked to save is told once.
 void CloudSave::AskForOtherGame(Upload how) {
     game.skyvaultManager.ShowMessage(saveDesk, "", 0);
-    trouble = "Your account holds a copy from another game or device.";
+    trouble = "Nothing is saved now: your account holds a copy from another game or device.";
     if (how == Automatic && foreign == 0)
         game.events.Emit({.kind = Event::Notice,
                           .name = "Message",

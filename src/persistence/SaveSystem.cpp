@@ -199,6 +199,7 @@ void SaveSystem::SetSaveData(const MasterManager& loaded, bool fromCloud) {
     const MasterManager old = MM;
     game.offlineManager.AbandonRun();
     game.cloudSave.Abandon();
+    game.dialogueManager.Abandon();
     static_cast<SavedState&>(MM) = loaded;
     if (fromCloud) { // a copy neither switches this nor sets the clock, or the time since it was made would be time away
         MM.AutoBackup = old.AutoBackup;

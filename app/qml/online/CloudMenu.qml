@@ -39,7 +39,6 @@ Page {
             Words {
                 text: countdown.value || "Tap to switch it on"
                 size: 14
-                color: auto.tones.bright
                 width: parent.width - 24 * Theme.unit; height: 20 * Theme.unit
                 x: 12 * Theme.unit; y: 112 * Theme.unit
                 horizontalAlignment: Text.AlignHCenter

@@ -20,8 +20,14 @@ Panel {
         horizontalAlignment: Text.AlignHCenter
     }
     Pair {
-        TextButton { text: "REPLACE IT"; tap: "SkyvaultManager.ReplaceOtherGame"; tones: Theme.red; width: parent.half }
-        TextButton { text: "KEEP IT"; tap: "NavigationManager.Back"; look: Button.Plain; main: true; width: parent.half }
+        TextButton {
+            text: "REPLACE IT"
+            look: Button.Plain
+            tap: "SkyvaultManager.ReplaceOtherGame"
+            width: parent.half
+            Guard { anchors.fill: parent; lasts: 1000 }
+        }
+        TextButton { text: "KEEP IT"; tap: "NavigationManager.Back"; main: true; width: parent.half }
     }
 
     component Side: Column {

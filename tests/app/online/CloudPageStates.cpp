@@ -6,6 +6,7 @@ namespace {
 std::function<void(Game&)> Cloud(const std::string& place, const std::string& tap = {}) {
     return [=](Game& game) {
         Home(game);
+        game.Frame(0); // in which there is no session yet
         game.backEnd.BeginSession("a token");
         game.skyvaultManager.SetLoggedInObjects();
         game.navigationManager.Open(place);

@@ -52,7 +52,7 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.Click("SAVE NOW");
     player.Play(0.5);
     QTest::qWait(500);
-    player.Find("4.20B");
+    player.Find("4.20b");
     for (const QSize size : {QSize(412, 892), QSize(360, 640)}) {
         player.ui->window().resize(size);
         player.Play(0);
