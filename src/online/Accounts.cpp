@@ -25,7 +25,8 @@ Accounts::Accounts(Game& game) : Component(game) {
         {.name = "LoginMenu", .in = "AccountMenu", .title = "LOG IN", .left = [this](int) { Clear(LoginEmail, LoginPassword); }});
     places.Declare({.name = "ResetPasswordMenu",
                     .in = [this] { return this->game.skyvaultManager.LoggedIn() ? "AccountMenu" : "LoginMenu"; },
-                    .title = "NEW PASSWORD"});
+                    .title = "NEW PASSWORD",
+                    .left = [this](int) { Clear(ResetPassword, ResetPassword); }});
     places.Declare({.name = "LogOutMenu", .kind = Place::Sheet, .in = "AccountMenu", .title = "LOG OUT"});
     places.Declare(
         {.name = "NewAccountWarning", .kind = Place::Sheet, .in = "AccountMenu", .title = "A NEW GAME", .opened = [this](int) {
@@ -77,14 +78,15 @@ void Accounts::ResetDataOnNewAccountWarning() {
 
 // The first objection is told.
 bool Accounts::Objects(const std::string& name) {
-    const std::string &password = typed[RegisterPassword], &reserved = game.settings.reservedNames;
-    badwords = BadWords(name, game.settings.badWords);
+    const std::string& password = typed[RegisterPassword];
+    const bool isRefused =
+        HasOneOf(game.settings.reservedNames, name) || HasOneOf(game.settings.badWords, name) || IsOffensive(name);
     const struct {
         bool refused;
         const char* message;
         Field field;
     } tests[] = {
-        {HasOneOf(reserved, name) || !badwords.empty(), "Username not allowed", RegisterUsername},
+        {isRefused, "Username not allowed", RegisterUsername},
         {HasSpecialChars(name), "Only letters or digits allowed", RegisterUsername},
         {password != typed[RegisterPasswordConfirm], "Passwords do not Match.", RegisterPasswordConfirm},
         {name.empty(), "Enter Username", RegisterUsername},
@@ -118,9 +120,9 @@ Routine Accounts::CreateAccountEnum() {
         skyvault.ShowMessage(desk, known ? "A user with that email already exists" : "Error signing up: " + name, 1);
         co_return;
     }
+    MM.Username = name;
     skyvault.GiveAccountReward();
     Clear(RegisterUsername, RegisterPasswordConfirm);
-    game.saveSystem.SaveGame();
 
     const auto login = game.backEnd.Login(email, password);
     co_await login.reply->done;
@@ -146,7 +148,6 @@ Routine Accounts::CreateAccountEnum() {
         skyvault.ShowMessage(desk, "Could not set username", 1);
         co_return;
     }
-    MM.Username = name;
     game.playerStorage.CreateOrUpdateKeyValue();
     skyvault.SetLoggedInObjects();
     skyvault.ClosePanelAfterMessage(desk, "Registered and logged in!");
@@ -181,7 +182,7 @@ Routine Accounts::LoginEnum() {
 
     const auto session = skyvault.RestoreSession();
     co_await session->done;
-    if (session->status != 200) {
+    if (!skyvault.LoggedIn()) {
         const char* reason = session->status ? "the service refuses" : "no answer";
         skyvault.ShowMessage(desk, std::string("Error starting Skyvault session: ") + reason, 3);
         co_return;

@@ -28,6 +28,16 @@ std::string Text(const Json& json) {
     return json.dump(-1, ' ', false, Json::error_handler_t::replace);
 }
 
+Json List(const std::vector<BackEnd::NewEntry>& entries) {
+    Json list = Json::array();
+    for (const auto& [key, value, isPublic, seen] : entries) {
+        list.push_back({{"key", key}, {"value", value}, {"public", isPublic}});
+        if (seen)
+            list.back()["seen"] = *seen;
+    }
+    return list;
+}
+
 }
 
 template <class Content>
@@ -121,7 +131,8 @@ Answer<std::vector<PlayerFile>> BackEnd::ListFiles() {
 }
 
 Answer<std::int64_t> BackEnd::UploadFile(const std::string& name, const std::string& purpose, const std::string& content) {
-    return {AskInSession("/files/upload", Text({{"name", name}, {"purpose", purpose}, {"content", content}}))};
+    const Json paid = List(game.playerStorage.PaidGrant());
+    return {AskInSession("/files/upload", Text({{"name", name}, {"purpose", purpose}, {"content", content}, {"storage", paid}}))};
 }
 
 Answer<NoContent> BackEnd::DeleteFile(std::int64_t id) {
@@ -141,13 +152,7 @@ Answer<std::vector<StorageEntry>> BackEnd::ReadPublicStorage(std::int64_t player
 }
 
 Answer<NoContent> BackEnd::WriteStorage(const std::vector<NewEntry>& entries) {
-    Json list = Json::array();
-    for (const NewEntry& entry : entries) {
-        list.push_back({{"key", entry.key}, {"value", entry.value}, {"public", entry.isPublic}});
-        if (entry.seen)
-            list.back()["seen"] = entry.seen;
-    }
-    return {AskInSession("/storage/write", Text(list))};
+    return {AskInSession("/storage/write", Text(List(entries)))};
 }
 
 Answer<NoContent> BackEnd::SubmitScore(int board, std::int32_t score, const std::string& details) {

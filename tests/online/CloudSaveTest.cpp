@@ -102,7 +102,7 @@ protected:
             if (left-- != 0)
                 return {};
             if (mishap == LostReply) {
-                service.service.Answer({asked.body.empty() ? "GET" : "POST", asked.path, "", asked.token, asked.body, "test"});
+                service.Do(asked);
                 return Reply{.status = 0, .body = ""};
             }
             return mishap == Dead       ? Reply{.status = 0, .body = ""}
@@ -239,41 +239,28 @@ TEST_F(CloudSaveTest, ASessionThatHasEndedIsTold) {
     EXPECT_FALSE(Waits());
 }
 
-// A service that takes its time: its answers come when the test lets them.
 TEST_F(CloudSaveTest, ASlowAnswerComesTooLateForAnotherGameOrAccount) {
     Save(50);
-    std::vector<std::pair<std::shared_ptr<ServiceReply>, std::shared_ptr<ServiceReply>>> late;
-    const auto quick = machine.service;
-    const auto slow = [&](const ServiceRequest& request) {
-        late.emplace_back(std::make_shared<ServiceReply>(), quick(request));
-        return late.back().first;
-    };
-    const auto deliver = [&] {
-        machine.service = quick;
-        for (const auto& [reply, answer] : late)
-            *reply = *answer;
-        late.clear();
-        Play(6);
-    };
-
-    machine.service = slow;
+    const int lists = service.Asked("/files/list");
+    service.slow = "/";
     game.Tap("SkyvaultManager.UploadCloudSave");
     game.Tap("SkyvaultManager.UploadCloudSave");
     Play(3);
     EXPECT_TRUE(Waits());
-    EXPECT_EQ(late.size(), 1); // no second one beside it
+    EXPECT_EQ(service.Asked("/files/list"), lists + 1); // no second one beside it
     game.saveSystem.HardReset();
-    const int file = MM.PlayerFileID;
-    deliver();
+    service.Deliver();
+    Play(6);
     EXPECT_FALSE(Waits());
-    EXPECT_EQ(MM.PlayerFileID, file);
+    EXPECT_EQ(MM.PlayerFileID, 0);
     EXPECT_EQ(Cloud(), one(50));
 
-    machine.service = slow;
+    service.slow = "/";
     game.Tap("SkyvaultManager.DownloadCloudSaves");
     Play(1);
     game.backEnd.BeginSession("");
-    deliver();
+    service.Deliver();
+    Play(6);
     EXPECT_FALSE(Waits());
     EXPECT_NE(MM.QuorbsAllTime, 50);
 }
@@ -281,7 +268,7 @@ TEST_F(CloudSaveTest, ASlowAnswerComesTooLateForAnotherGameOrAccount) {
 // By themselves
 
 TEST_F(CloudSaveTest, ItSavesItselfEveryTenMinutes) {
-    const auto uploads = [&] { return std::ranges::count(service.asked, "/files/upload"); };
+    const auto uploads = [&] { return service.Asked("/files/upload"); };
     game.Tap("SkyvaultManager.ToggleAutoBackup");
     Play(1.1);
     EXPECT_EQ(Text("SkyvaultManager.BackupButtonTimerText"), "NEXT CLOUD SAVE IN: 00:09:59");
@@ -378,6 +365,21 @@ TEST_F(CloudSaveTest, AGameGoesOnOnAnotherDevice) {
     EXPECT_EQ(MM.QuorbsAllTime, 5000);
     Save(5001);
     EXPECT_EQ(Cloud(), one(5001));
+}
+
+TEST_F(CloudSaveTest, ACopyIsKnownAgainThoughTheAppWasClosedBeforeTheAnswer) {
+    service.slow = "/files/upload";
+    Save(50);
+    Game next(machine.platform());
+    next.Start();
+    next.Tap("StartGameSetter.StartButton");
+    service.Deliver();
+    next.Tap("SkyvaultManager.UploadCloudSave");
+    for (int frame = 0; frame < 10; ++frame)
+        next.Frame(0.1);
+    EXPECT_FALSE(next.navigationManager.Showing("OtherGameWarning"));
+    EXPECT_EQ(std::get<std::string>(next.Read("SkyvaultManager.CloudSaveStatusText")), "Save Complete!");
+    EXPECT_EQ(Cloud().size(), 1);
 }
 
 // An old backup of the whole device, or a save that was lost
