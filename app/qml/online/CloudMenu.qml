@@ -60,7 +60,8 @@ Page {
                 spacing: 12 * Theme.unit
                 Picture { name: "cloud"; tone: Theme.home.bright; width: 64 * Theme.unit; height: width; anchors.horizontalCenter: parent.horizontalCenter }
                 Prose {
-                    text: "An account keeps a copy of your game, so that you can go on from there whatever happens here. You are not logged in."
+                    text: "You are not logged in. An account keeps a copy of your game"
+                        + (onThisDevice.value ? "." : ", from which you can go on whatever happens to this device.")
                     width: parent.width
                     horizontalAlignment: Text.AlignHCenter
                 }
