@@ -25,7 +25,8 @@ Accounts::Accounts(Game& game) : Component(game) {
         {.name = "LoginMenu", .in = "AccountMenu", .title = "LOG IN", .left = [this](int) { Clear(LoginEmail, LoginPassword); }});
     places.Declare({.name = "ResetPasswordMenu",
                     .in = [this] { return this->game.skyvaultManager.LoggedIn() ? "AccountMenu" : "LoginMenu"; },
-                    .title = "NEW PASSWORD"});
+                    .title = "NEW PASSWORD",
+                    .left = [this](int) { Clear(ResetPassword, ResetPassword); }});
     places.Declare({.name = "LogOutMenu", .kind = Place::Sheet, .in = "AccountMenu", .title = "LOG OUT"});
     places.Declare(
         {.name = "NewAccountWarning", .kind = Place::Sheet, .in = "AccountMenu", .title = "A NEW GAME", .opened = [this](int) {
@@ -41,6 +42,7 @@ Accounts::Accounts(Game& game) : Component(game) {
     });
     game.readings("SkyvaultManager.{}", names, [this](int name) { return typed[name - 1]; });
     game.readings("SkyvaultManager.{}IsWrong", names, [this](int name) { return wrong == name - 1; });
+    game.readings("SkyvaultManager.Objection", [this] { return objection; });
     game.readings("SkyvaultManager.PasswordsShown", [this] { return passwordsShown; });
     game.readings("SkyvaultManager.IAcceptReset", [this] { return IAccept; });
 
@@ -95,6 +97,7 @@ bool Accounts::Objects(const std::string& name) {
     for (const auto& test : tests)
         if (test.refused) {
             wrong = test.field;
+            objection = test.message;
             game.skyvaultManager.ShowMessage(SkyvaultManager::Register, test.message, 1);
             return true;
         }
@@ -114,8 +117,10 @@ Routine Accounts::CreateAccountEnum() {
     co_await signUp.reply->done;
     if (!signUp.Good()) {
         const bool known = signUp.Says("user with that email already exists");
+        const std::string message = known ? "A user with that email already exists" : "Error signing up: " + name;
         wrong = known || signUp.Says("no e-mail address") ? RegisterEmail : fields;
-        skyvault.ShowMessage(desk, known ? "A user with that email already exists" : "Error signing up: " + name, 1);
+        objection = known ? message : "This is no e-mail address";
+        skyvault.ShowMessage(desk, message, 1);
         co_return;
     }
     skyvault.GiveAccountReward();
