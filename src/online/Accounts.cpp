@@ -42,6 +42,7 @@ Accounts::Accounts(Game& game) : Component(game) {
     });
     game.readings("SkyvaultManager.{}", names, [this](int name) { return typed[name - 1]; });
     game.readings("SkyvaultManager.{}IsWrong", names, [this](int name) { return wrong == name - 1; });
+    game.readings("SkyvaultManager.Objection", [this] { return objection; });
     game.readings("SkyvaultManager.PasswordsShown", [this] { return passwordsShown; });
     game.readings("SkyvaultManager.IAcceptReset", [this] { return IAccept; });
 
@@ -97,6 +98,7 @@ bool Accounts::Objects(const std::string& name) {
     for (const auto& test : tests)
         if (test.refused) {
             wrong = test.field;
+            objection = test.message;
             game.skyvaultManager.ShowMessage(SkyvaultManager::Register, test.message, 1);
             return true;
         }
@@ -116,8 +118,10 @@ Routine Accounts::CreateAccountEnum() {
     co_await signUp.reply->done;
     if (!signUp.Good()) {
         const bool known = signUp.Says("user with that email already exists");
+        const std::string message = known ? "A user with that email already exists" : "Error signing up: " + name;
         wrong = known || signUp.Says("no e-mail address") ? RegisterEmail : fields;
-        skyvault.ShowMessage(desk, known ? "A user with that email already exists" : "Error signing up: " + name, 1);
+        objection = known ? message : "This is no e-mail address";
+        skyvault.ShowMessage(desk, message, 1);
         co_return;
     }
     MM.Username = name;
@@ -190,7 +194,6 @@ Routine Accounts::LoginEnum() {
     Clear(LoginEmail, LoginPassword);
     skyvault.ClosePanelAfterMessage(desk, "Logged in " + MM.Username + "!");
     skyvault.StatusGetter(desk);
-    game.cloudSave.FindPlayerFile();
 }
 
 Routine Accounts::PasswordReset() {

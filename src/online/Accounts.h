@@ -35,6 +35,7 @@ private:
 
     std::array<std::string, fields> typed;
     int wrong = fields; // the field that the last message was about, until it is changed
+    std::string objection;
     bool passwordsShown = false;
     bool IAccept = false;
 };

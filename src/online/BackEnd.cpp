@@ -11,7 +11,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(PlayerFile, id, name)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(StorageEntry, key, value, change)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardEntry, rank, player, name, details)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardList, entries, total)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, PlayerFileID, paidGrant)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, paidGrant, sentCopy)
 
 namespace {
 
@@ -83,6 +83,7 @@ void BackEnd::Remember(const Remembered& now) {
 }
 
 void BackEnd::BeginSession(const std::string& token) {
+    game.cloudSave.Abandon();
     Remember({.service = stored.service, .token = token, .paidGrant = stored.paidGrant});
 }
 
@@ -132,11 +133,6 @@ Answer<std::vector<PlayerFile>> BackEnd::ListFiles() {
 Answer<std::int64_t> BackEnd::UploadFile(const std::string& name, const std::string& purpose, const std::string& content) {
     const Json paid = List(game.playerStorage.PaidGrant());
     return {AskInSession("/files/upload", Text({{"name", name}, {"purpose", purpose}, {"content", content}, {"storage", paid}}))};
-}
-
-Answer<NoContent> BackEnd::UpdateFile(std::int64_t id, const std::string& content) {
-    const Json paid = List(game.playerStorage.PaidGrant());
-    return {AskInSession("/files/update", Text({{"id", id}, {"content", content}, {"storage", paid}}))};
 }
 
 Answer<NoContent> BackEnd::DeleteFile(std::int64_t id) {

@@ -55,7 +55,6 @@ public:
     // Copies of the game. With one goes word of the grant that it has been paid.
     Answer<std::vector<PlayerFile>> ListFiles(); // the newest comes last
     Answer<std::int64_t> UploadFile(const std::string& name, const std::string& purpose, const std::string& content);
-    Answer<NoContent> UpdateFile(std::int64_t id, const std::string& content);
     Answer<NoContent> DeleteFile(std::int64_t id);
     std::shared_ptr<const ServiceReply> Download(const PlayerFile& file);
 
@@ -75,9 +74,9 @@ public:
 
     // Outlasts the run of the app, and is no part of the game.
     struct Remembered {
-        std::string service, token;    // a token is shown to nobody but the service that gave it
-        std::int64_t PlayerFileID = 0; // the cloud file that the next upload replaces; 0: none known
-        std::int64_t paidGrant = 0;    // this game holds what was granted up to this change, since it came from the cloud
+        std::string service, token; // a token is shown to nobody but the service that gave it
+        std::int64_t paidGrant = 0; // this game holds what was granted up to this change, since it came from the cloud
+        std::int64_t sentCopy = 0;  // a hash of the last cloud copy, by which it is known if its number has never arrived
     };
     const Remembered& Stored() const { return stored; }
     void Remember(const Remembered& now);

@@ -71,6 +71,7 @@ void SkyvaultManager::GiveAccountReward() {
 // The session
 
 void SkyvaultManager::Start() {
+    loggedIn = !game.backEnd.Stored().token.empty();
     StartupLogin();
 }
 
@@ -94,7 +95,8 @@ Routine SkyvaultManager::Restore(std::shared_ptr<Restored> result) {
             game.backEnd.SetName(MM.Username);
         result->status = name.reply->status;
     } else {
-        SetLoggedOutObjects();
+        if (session.reply->status == 401)
+            SetLoggedOutObjects();
         result->status = session.reply->status == 200 ? 0 : session.reply->status;
     }
     result->done = true;
@@ -109,7 +111,6 @@ Routine SkyvaultManager::StartupLogin() {
     if (session->status != 200)
         co_return;
     StatusGetter(LogIn);
-    game.cloudSave.FindPlayerFile();
 }
 
 Routine SkyvaultManager::PingRoutine() {

@@ -24,16 +24,11 @@ TEST_F(SessionTest, ADeadServiceEndsNoSession) {
     for (const int status : {0, 500, 200}) { // the last says nothing that makes sense
         service.answer = [status](const auto&) { return Reply{.status = status, .body = "<html>"}; };
         auto run = NextRun();
-        EXPECT_FALSE(LoggedInTo(*run));
+        EXPECT_TRUE(LoggedInTo(*run));
         run->Tap("NavigationManager.OpenAccountMenu");
         run->Frame(0.1);
-        EXPECT_FALSE(LoggedInTo(*run));
-
-        service.answer = nullptr;
-        run->navigationManager.Open("Generators");
-        run->navigationManager.Open("AccountMenu");
-        run->Frame(0.1);
         EXPECT_TRUE(LoggedInTo(*run));
+        service.answer = nullptr;
     }
 }
 
