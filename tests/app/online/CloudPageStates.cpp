@@ -1,0 +1,55 @@
+#include "Pages.h"
+
+namespace {
+
+// Logged in, with a service that no longer answers
+std::function<void(Game&)> Cloud(const std::string& place, const std::string& tap = {}) {
+    return [=](Game& game) {
+        Home(game);
+        game.Frame(0); // in which there is no session yet
+        game.backEnd.BeginSession("a token");
+        game.skyvaultManager.SetLoggedInObjects();
+        game.navigationManager.Open(place);
+        if (!tap.empty())
+            game.Tap("SkyvaultManager." + tap);
+        for (int frame = 0; frame < 5; ++frame)
+            game.Frame(0.01);
+    };
+}
+
+void Automatic(Game& game) {
+    game.state.AutoBackup = false;
+    Cloud("CloudMenu", "ToggleAutoBackup")(game);
+}
+
+void AutomaticInTrouble(Game& game) {
+    Cloud("CloudSavePanel", "UploadCloudSave")(game);
+    game.navigationManager.Open("CloudMenu");
+    game.state.AutoBackup = true;
+    game.cloudSave.CheckAutoBackupButton();
+}
+
+auto Busy(const char* place, SkyvaultManager::Desk desk, const char* words) {
+    return [=](Game& game) {
+        Cloud(place)(game);
+        game.skyvaultManager.Begin(desk, words);
+    };
+}
+
+const PageState states[] = {
+    {"cloud-no-account", Middle, Open("CloudMenu")},
+    {"cloud-off", Middle, Cloud("CloudMenu")},
+    {"cloud-on", Middle, Automatic},
+    {"cloud-trouble", Largest, AutomaticInTrouble},
+    {"cloud-save", Middle, Cloud("CloudSavePanel")},
+    {"cloud-save-busy", Middle, Busy("CloudSavePanel", SkyvaultManager::CloudSave, "Saving...")},
+    {"cloud-save-failed", Middle, Cloud("CloudSavePanel", "UploadCloudSave")},
+    {"cloud-load", Middle, Cloud("CloudLoadPanel")},
+    {"cloud-load-busy", Middle, Busy("CloudLoadPanel", SkyvaultManager::CloudLoad, "Reading save")},
+    {"cloud-load-failed", Middle, Cloud("CloudLoadPanel", "DownloadCloudSaves")},
+    {"cloud-other-game", Largest, Cloud("OtherGameWarning")},
+};
+
+}
+
+INSTANTIATE_TEST_SUITE_P(Cloud, Pages, testing::ValuesIn(states), NameOf);
