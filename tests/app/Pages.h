@@ -10,6 +10,7 @@ struct PageState {
     int settles = 600;         // milliseconds until what has opened stands still
     QString click = {};        // a text to touch before the picture
     std::string settings = {}; // of the game's owner
+    std::function<ServiceReply(const ServiceRequest&)> service = {};
 };
 
 void PrintTo(const PageState& state, std::ostream* out);

@@ -53,6 +53,8 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         Player player(machine);
         player.game.state.AdCountersResetTime = {machine.now.steps + 20'000 * DateTime::second}; // the day's first chests are paid
         state.prepare(player.game.state);
+        if (state.service)
+            machine.service = [&](const ServiceRequest& request) { return std::make_shared<ServiceReply>(state.service(request)); };
         state.open(player.game);
         player.Look(size);
         player.Play(5);
