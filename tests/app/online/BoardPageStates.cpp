@@ -100,6 +100,7 @@ const PageState states[] = {
      Details("Top200Leaderboard"),
      600,
      {},
+     {},
      With(largest, Record("WWWWWWWWWWWWWWWWWWWW", 1, 1234, 123456))},
     {"details", Middle, Details("MainLeaderboardCanvas"), 600, {}, {}, With(many, Record("Captain Nemo", 4.82, 13, 318))},
 };
