@@ -38,13 +38,15 @@ auto Busy(const char* place, SkyvaultManager::Desk desk, const char* words) {
 
 // An account with a game that has been played for months
 ServiceReply WithAnotherGame(const ServiceRequest& request) {
-    TestMachine machine;
-    Game other(machine.platform());
-    other.Start();
-    Largest(other.state);
-    other.saveSystem.SaveGame();
-    const bool lists = request.path == "/files/list";
-    return {.done = true, .status = 200, .text = lists ? R"([{"id":9,"name":"DATA.text"}])" : machine.files.files["/DATA.text"]};
+    static const std::string copy = [] {
+        TestMachine machine;
+        Game other(machine.platform());
+        other.Start();
+        Largest(other.state);
+        other.saveSystem.SaveGame();
+        return machine.files.files["/DATA.text"];
+    }();
+    return {.done = true, .status = 200, .text = request.path == "/files/list" ? R"([{"id":9,"name":"DATA.text"}])" : copy};
 }
 
 const PageState states[] = {
