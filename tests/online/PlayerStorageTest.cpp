@@ -193,3 +193,14 @@ TEST_F(PlayerStorageTest, TheOperatorCanReadCounters) {
     EXPECT_EQ(Stored("Test1GameData"), "Version: 1.0, DiamondsAllTime: 40, Claims: 3, AllTimeOfflineSeconds: 1234.5");
     EXPECT_TRUE(Stored("Test1DateData").starts_with("AdResetTime: "));
 }
+
+TEST_F(PlayerStorageTest, NobodyUnblocksHimselfWithACopy) {
+    Give({{"TestStatus", "true"}});
+    const Reply reply = service.Do({.path = "/files/upload",
+                                    .token = game.backEnd.Stored().token,
+                                    .body = R"({"name":"DATA.text","purpose":"save_game","content":"x",)"
+                                            R"("storage":[{"key":"TestStatus","value":"false","public":false}]})"});
+    EXPECT_EQ(reply.status, 403);
+    EXPECT_EQ(Stored("TestStatus"), "true");
+    EXPECT_EQ(game.backEnd.ListFiles().Read()->size(), 1u);
+}

@@ -29,6 +29,7 @@ TEST_F(SessionTest, ADeadServiceEndsNoSession) {
         run->Frame(0.1);
         EXPECT_TRUE(LoggedInTo(*run));
         service.answer = nullptr;
+        EXPECT_TRUE(run->backEnd.Session().Good());
     }
 }
 

@@ -174,7 +174,9 @@ void Player::CreateAccount() {
                                       {"PasswordConfirm", "a long secret"}})
         game->Type(std::string("SkyvaultManager.Register") + field, text);
     Wait(secondsToRegister);
-    Tap("SkyvaultManager.CreateAccount");
+    game->Tap("SkyvaultManager.CreateAccount");
+    game->Frame(0);
+    diary.Book(*game, time, page);
 }
 
 void Player::PassTime(double seconds) {
