@@ -19,9 +19,26 @@ std::int64_t NextChange(Connection& db) {
     return db("UPDATE changes SET count = count + 1 RETURNING count").at(0).Number(0);
 }
 
+// An entry that names a change stays as it is when it has changed since.
+void Store(Connection& db, std::int64_t account, const nlohmann::json& entries) {
+    Need(entries.is_array() && entries.size() <= keysEach);
+    if (entries.empty())
+        return;
+    const std::int64_t change = NextChange(db);
+    for (const auto& entry : entries) {
+        const std::string key = Text(entry, "key", longestKey), value = Text(entry, "value", longestValue);
+        Need(std::ranges::count(operatorsKeys, key) == 0, "not yours to write", 403);
+        const std::int64_t seen = entry.contains("seen") ? Number(entry, "seen") : change;
+        db("INSERT INTO storage VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value, public = "
+           "excluded.public, change = excluded.change WHERE change <= ?",
+           account, key, value, std::int64_t(entry.at("public").get<bool>()), change, seen);
+    }
+    Need(db("SELECT key FROM storage WHERE account = ?", account).size() <= keysEach, "too many entries", 409);
 }
 
-// Files
+}
+
+// Files. What is to be stored along with one is stored in the same moment.
 
 Service::Json Service::ListFiles(const Asked& asked) {
     Json files = Json::array();
@@ -40,6 +57,7 @@ Service::Json Service::UploadFile(const Asked& asked) {
         Need(db("SELECT id FROM files WHERE account = ?", asked.account).size() < filesEach, "too many files", 409);
         db("INSERT INTO files (account, name, purpose, content) VALUES (?, ?, ?, ?)", asked.account, name, purpose, content);
         id = db.LastId();
+        Store(db, asked.account, asked.what.value("storage", Json::array()));
     });
     return id;
 }
@@ -50,6 +68,7 @@ Service::Json Service::UpdateFile(const Asked& asked) {
     Data().Write([&](Connection& db) {
         db("UPDATE files SET content = ? WHERE id = ? AND account = ?", content, id, asked.account);
         Need(db.Changes() == 1, "no such file", 404);
+        Store(db, asked.account, asked.what.value("storage", Json::array()));
     });
     return Json::object();
 }
@@ -96,21 +115,8 @@ Service::Json Service::ReadPublicStorage(const Asked& asked) {
     return entries;
 }
 
-// An entry that names a change stays as it is when it has changed since.
 Service::Json Service::WriteStorage(const Asked& asked) {
-    Need(asked.what.is_array() && asked.what.size() <= keysEach);
-    Data().Write([&](Connection& db) {
-        const std::int64_t change = NextChange(db);
-        for (const Json& entry : asked.what) {
-            const std::string key = Text(entry, "key", longestKey), value = Text(entry, "value", longestValue);
-            Need(std::ranges::count(operatorsKeys, key) == 0, "not yours to write", 403);
-            const std::int64_t seen = entry.contains("seen") ? Number(entry, "seen") : change;
-            db("INSERT INTO storage VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value, public = "
-               "excluded.public, change = excluded.change WHERE change <= ?",
-               asked.account, key, value, std::int64_t(entry.at("public").get<bool>()), change, seen);
-        }
-        Need(db("SELECT key FROM storage WHERE account = ?", asked.account).size() <= keysEach, "too many entries", 409);
-    });
+    Data().Write([&](Connection& db) { Store(db, asked.account, asked.what); });
     return Json::object();
 }
 

@@ -17,6 +17,9 @@ Window {
     readonly property var steps: open.filter((step) => step.kind !== "Panel")
     readonly property bool inArcade: steps.some((step) => step.place === "MainArcade")
 
+    // A keyboard on the screen covers all below its top.
+    property real keyboardTop: Qt.inputMethod.visible && Qt.inputMethod.keyboardRectangle.height > 0 ? Qt.inputMethod.keyboardRectangle.y : height
+
     // Of the place in front.
     function mainButton(item) {
         if (!item.visible || !item.enabled)
@@ -50,7 +53,7 @@ Window {
 
         Item {
             objectName: "stage"
-            width: parent.width; height: pim.y
+            width: parent.width; height: Math.min(pim.y, window.keyboardTop)
             clip: true
             Repeater {
                 model: 10

@@ -60,9 +60,7 @@ struct MasterManager : SavedState {
     bool OfflineCompleted = false;
     DateTime FirstSaveTimeSpan; // only a time of day: when the daily gifts reset
 
-    // Cloud copy, and a name that the operator has given but the service has not taken yet
     bool CloudLoadActive = false;
-    std::string UsernameLoad;
 
     // Multiverse market
     BigDouble HellishBioMatter, VectidBioMatter;

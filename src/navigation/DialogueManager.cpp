@@ -221,6 +221,11 @@ void DialogueManager::ContinueButton() {
     }
 }
 
+void DialogueManager::Abandon() {
+    StopRoutines();
+    IsOpen = false;
+}
+
 void DialogueManager::CheckTutorialBools() {
     for (const TutorialRow& row : TutorialRow::all)
         if (std::exchange(MM.*row.active, false)) {

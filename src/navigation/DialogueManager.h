@@ -26,6 +26,7 @@ public:
     bool IsTelling() const { return IsOpen; }
     void OnOpened(std::string_view page); // the first visit of some places begins a tutorial
     void ContinueButton();
+    void Abandon(); // the game that he speaks of is being replaced
 
     // The new player's way: introduction, first ship, home.
     Routine StartGame();

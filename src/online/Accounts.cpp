@@ -25,7 +25,8 @@ Accounts::Accounts(Game& game) : Component(game) {
         {.name = "LoginMenu", .in = "AccountMenu", .title = "LOG IN", .left = [this](int) { Clear(LoginEmail, LoginPassword); }});
     places.Declare({.name = "ResetPasswordMenu",
                     .in = [this] { return this->game.skyvaultManager.LoggedIn() ? "AccountMenu" : "LoginMenu"; },
-                    .title = "NEW PASSWORD"});
+                    .title = "NEW PASSWORD",
+                    .left = [this](int) { Clear(ResetPassword, ResetPassword); }});
     places.Declare({.name = "LogOutMenu", .kind = Place::Sheet, .in = "AccountMenu", .title = "LOG OUT"});
     places.Declare(
         {.name = "NewAccountWarning", .kind = Place::Sheet, .in = "AccountMenu", .title = "A NEW GAME", .opened = [this](int) {
@@ -41,6 +42,7 @@ Accounts::Accounts(Game& game) : Component(game) {
     });
     game.readings("SkyvaultManager.{}", names, [this](int name) { return typed[name - 1]; });
     game.readings("SkyvaultManager.{}IsWrong", names, [this](int name) { return wrong == name - 1; });
+    game.readings("SkyvaultManager.Objection", [this] { return objection; });
     game.readings("SkyvaultManager.PasswordsShown", [this] { return passwordsShown; });
     game.readings("SkyvaultManager.IAcceptReset", [this] { return IAccept; });
 
@@ -77,14 +79,15 @@ void Accounts::ResetDataOnNewAccountWarning() {
 
 // The first objection is told.
 bool Accounts::Objects(const std::string& name) {
-    const std::string &password = typed[RegisterPassword], &reserved = game.settings.reservedNames;
-    badwords = BadWords(name, game.settings.badWords);
+    const std::string& password = typed[RegisterPassword];
+    const bool isRefused =
+        HasOneOf(game.settings.reservedNames, name) || HasOneOf(game.settings.badWords, name) || IsOffensive(name);
     const struct {
         bool refused;
         const char* message;
         Field field;
     } tests[] = {
-        {HasOneOf(reserved, name) || !badwords.empty(), "Username not allowed", RegisterUsername},
+        {isRefused, "Username not allowed", RegisterUsername},
         {HasSpecialChars(name), "Only letters or digits allowed", RegisterUsername},
         {password != typed[RegisterPasswordConfirm], "Passwords do not Match.", RegisterPasswordConfirm},
         {name.empty(), "Enter Username", RegisterUsername},
@@ -95,6 +98,7 @@ bool Accounts::Objects(const std::string& name) {
     for (const auto& test : tests)
         if (test.refused) {
             wrong = test.field;
+            objection = test.message;
             game.skyvaultManager.ShowMessage(SkyvaultManager::Register, test.message, 1);
             return true;
         }
@@ -114,13 +118,15 @@ Routine Accounts::CreateAccountEnum() {
     co_await signUp.reply->done;
     if (!signUp.Good()) {
         const bool known = signUp.Says("user with that email already exists");
+        const std::string message = known ? "A user with that email already exists" : "Error signing up: " + name;
         wrong = known || signUp.Says("no e-mail address") ? RegisterEmail : fields;
-        skyvault.ShowMessage(desk, known ? "A user with that email already exists" : "Error signing up: " + name, 1);
+        objection = known ? message : "This is no e-mail address";
+        skyvault.ShowMessage(desk, message, 1);
         co_return;
     }
+    MM.Username = name;
     skyvault.GiveAccountReward();
     Clear(RegisterUsername, RegisterPasswordConfirm);
-    game.saveSystem.SaveGame();
 
     const auto login = game.backEnd.Login(email, password);
     co_await login.reply->done;
@@ -146,7 +152,6 @@ Routine Accounts::CreateAccountEnum() {
         skyvault.ShowMessage(desk, "Could not set username", 1);
         co_return;
     }
-    MM.Username = name;
     game.playerStorage.CreateOrUpdateKeyValue();
     skyvault.SetLoggedInObjects();
     skyvault.ClosePanelAfterMessage(desk, "Registered and logged in!");
@@ -181,7 +186,7 @@ Routine Accounts::LoginEnum() {
 
     const auto session = skyvault.RestoreSession();
     co_await session->done;
-    if (session->status != 200) {
+    if (!skyvault.LoggedIn()) {
         const char* reason = session->status ? "the service refuses" : "no answer";
         skyvault.ShowMessage(desk, std::string("Error starting Skyvault session: ") + reason, 3);
         co_return;
@@ -189,7 +194,6 @@ Routine Accounts::LoginEnum() {
     Clear(LoginEmail, LoginPassword);
     skyvault.ClosePanelAfterMessage(desk, "Logged in " + MM.Username + "!");
     skyvault.StatusGetter(desk);
-    game.cloudSave.FindPlayerFile();
 }
 
 Routine Accounts::PasswordReset() {

@@ -4,7 +4,6 @@
 
 #include <array>
 #include <string>
-#include <vector>
 
 // The forms with which the player creates an account, logs in, asks for a new password and logs out. What is typed lives here
 // until it has been used or its page is left, and is written nowhere.
@@ -36,7 +35,7 @@ private:
 
     std::array<std::string, fields> typed;
     int wrong = fields; // the field that the last message was about, until it is changed
+    std::string objection;
     bool passwordsShown = false;
     bool IAccept = false;
-    std::vector<std::string> badwords; // in the last name that was judged
 };

@@ -11,7 +11,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(PlayerFile, id, name)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(StorageEntry, key, value, change)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardEntry, rank, player, name, details)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardList, entries, total)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, PlayerFileID, paidGrant)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, paidGrant, sentCopy)
 
 namespace {
 
@@ -26,6 +26,16 @@ Json Parse(const std::string& text) {
 
 std::string Text(const Json& json) {
     return json.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+Json List(const std::vector<BackEnd::NewEntry>& entries) {
+    Json list = Json::array();
+    for (const auto& [key, value, isPublic, seen] : entries) {
+        list.push_back({{"key", key}, {"value", value}, {"public", isPublic}});
+        if (seen)
+            list.back()["seen"] = *seen;
+    }
+    return list;
 }
 
 }
@@ -73,6 +83,7 @@ void BackEnd::Remember(const Remembered& now) {
 }
 
 void BackEnd::BeginSession(const std::string& token) {
+    game.cloudSave.Abandon();
     Remember({.service = stored.service, .token = token, .paidGrant = stored.paidGrant});
 }
 
@@ -120,11 +131,8 @@ Answer<std::vector<PlayerFile>> BackEnd::ListFiles() {
 }
 
 Answer<std::int64_t> BackEnd::UploadFile(const std::string& name, const std::string& purpose, const std::string& content) {
-    return {AskInSession("/files/upload", Text({{"name", name}, {"purpose", purpose}, {"content", content}}))};
-}
-
-Answer<NoContent> BackEnd::UpdateFile(std::int64_t id, const std::string& content) {
-    return {AskInSession("/files/update", Text({{"id", id}, {"content", content}}))};
+    const Json paid = List(game.playerStorage.PaidGrant());
+    return {AskInSession("/files/upload", Text({{"name", name}, {"purpose", purpose}, {"content", content}, {"storage", paid}}))};
 }
 
 Answer<NoContent> BackEnd::DeleteFile(std::int64_t id) {
@@ -144,13 +152,7 @@ Answer<std::vector<StorageEntry>> BackEnd::ReadPublicStorage(std::int64_t player
 }
 
 Answer<NoContent> BackEnd::WriteStorage(const std::vector<NewEntry>& entries) {
-    Json list = Json::array();
-    for (const NewEntry& entry : entries) {
-        list.push_back({{"key", entry.key}, {"value", entry.value}, {"public", entry.isPublic}});
-        if (entry.seen)
-            list.back()["seen"] = entry.seen;
-    }
-    return {AskInSession("/storage/write", Text(list))};
+    return {AskInSession("/storage/write", Text(List(entries)))};
 }
 
 Answer<NoContent> BackEnd::SubmitScore(int board, std::int32_t score, const std::string& details) {

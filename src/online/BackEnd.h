@@ -52,17 +52,17 @@ public:
     Answer<NoContent> SetName(const std::string& name);
     Answer<std::string> Name();
 
+    // Copies of the game. With one goes word of the grant that it has been paid.
     Answer<std::vector<PlayerFile>> ListFiles(); // the newest comes last
     Answer<std::int64_t> UploadFile(const std::string& name, const std::string& purpose, const std::string& content);
-    Answer<NoContent> UpdateFile(std::int64_t id, const std::string& content);
     Answer<NoContent> DeleteFile(std::int64_t id);
     std::shared_ptr<const ServiceReply> Download(const PlayerFile& file);
 
-    // An entry that names a change is written only if it has not changed since.
+    // An entry that names a change is written only if it has not changed since; with change 0, only if there is none.
     struct NewEntry {
         std::string key, value;
         bool isPublic = false;
-        std::int64_t seen = 0;
+        std::optional<std::int64_t> seen = {};
     };
     Answer<std::vector<StorageEntry>> ReadStorage();
     Answer<std::vector<StorageEntry>> ReadPublicStorage(std::int64_t player);
@@ -74,9 +74,9 @@ public:
 
     // Outlasts the run of the app, and is no part of the game.
     struct Remembered {
-        std::string service, token;    // a token is shown to nobody but the service that gave it
-        std::int64_t PlayerFileID = 0; // the cloud file that the next upload replaces; 0: none known
-        std::int64_t paidGrant = 0;    // the change by which the last grant came, until the service has taken note of it
+        std::string service, token; // a token is shown to nobody but the service that gave it
+        std::int64_t paidGrant = 0; // this game holds what was granted up to this change, since it came from the cloud
+        std::int64_t sentCopy = 0;  // a hash of the last cloud copy, by which it is known if its number has never arrived
     };
     const Remembered& Stored() const { return stored; }
     void Remember(const Remembered& now);

@@ -11,23 +11,36 @@ constexpr int backupSeconds = 600; // and one more, as it ends below 0
 constexpr char fileName[] = "DATA.text", purpose[] = "save_game";
 constexpr auto saveDesk = SkyvaultManager::CloudSave, loadDesk = SkyvaultManager::CloudLoad;
 
+std::int64_t Hash(const std::string& copy) {
+    return static_cast<std::int64_t>(std::hash<std::string>()(copy));
+}
+
 }
 
 CloudSave::CloudSave(Game& game) : Component(game) {
     auto& places = game.navigationManager;
-    places.Declare({.name = "CloudMenu", .in = "NavConsole", .title = "CLOUD SAVE", .sign = "cloud", .opened = [this](int) {
-                        this->game.skyvaultManager.PingCheck();
-                    }});
+    places.Declare({.name = "CloudMenu",
+                    .in = "NavConsole",
+                    .title = "CLOUD SAVE",
+                    .sign = "cloud",
+                    .waits = [this] { return trouble.empty() ? 0 : 1; },
+                    .opened = [this](int) { this->game.skyvaultManager.PingCheck(); }});
     places.Declare({.name = "CloudSavePanel", .kind = Place::Sheet, .in = "CloudMenu", .title = "SAVE TO THE CLOUD"});
-    places.Declare({.name = "CloudLoadPanel", .kind = Place::Sheet, .in = "CloudMenu", .title = "LOAD FROM THE CLOUD"});
-    places.Declare({.name = "OtherGameWarning", .kind = Place::Panel, .title = "ANOTHER GAME"});
+    places.Declare(
+        {.name = "CloudLoadPanel", .kind = Place::Sheet, .in = "CloudMenu", .title = "LOAD FROM THE CLOUD", .left = [this](int) {
+             loadFailed = false;
+         }});
+    places.Declare({.name = "OtherGameWarning", .kind = Place::Panel, .title = "REPLACE THE OTHER GAME?"});
 
-    game.taps("SkyvaultManager.UploadCloudSave", [this] { UploadCloudSaveEnum(ByHand); });
-    game.taps("SkyvaultManager.RetryUploadCloudSave", [this] { UploadCloudSaveEnum(Anew); });
-    game.taps("SkyvaultManager.DownloadCloudSaves", [this] { DownloadCloudSavesEnum(); });
-    game.taps("SkyvaultManager.RetryDownloadCloudSaves", [this] { DownloadCloudSavesEnum(); });
+    for (const char* name : {"UploadCloudSave", "RetryUploadCloudSave"})
+        game.taps("SkyvaultManager." + std::string(name), [this] { UploadCloudSave(ByHand); });
+    for (const char* name : {"DownloadCloudSaves", "RetryDownloadCloudSaves"})
+        game.taps("SkyvaultManager." + std::string(name), [this] { DownloadCloudSaves(); });
     game.taps("SkyvaultManager.ToggleAutoBackup", [this] { ToggleAutoBackup(); });
-    game.taps("SkyvaultManager.ReplaceOtherGame", [this] { ReplaceOtherGame(); });
+    game.taps("SkyvaultManager.ReplaceOtherGame", [this] {
+        this->game.navigationManager.Close("OtherGameWarning");
+        UploadCloudSave(Replacing);
+    });
 
     game.readings("SkyvaultManager.BackupButton", [this] { return MM.AutoBackup; });
     game.readings("SkyvaultManager.BackupButtonText",
@@ -35,6 +48,24 @@ CloudSave::CloudSave(Game& game) : Component(game) {
     game.readings("SkyvaultManager.BackupButtonTimerText", [this] {
         return MM.AutoBackup ? "NEXT CLOUD SAVE IN: " + ConvertSecondsToTimeFormat(static_cast<float>(BackupSeconds)) : "";
     });
+    game.readings("SkyvaultManager.CloudSaveTrouble", [this] { return trouble; });
+    game.readings("SkyvaultManager.CloudLoadFailed", [this] { return loadFailed; });
+    game.readings("SkyvaultManager.OtherGameLevelText", [this] { return otherLevel; });
+    game.readings("SkyvaultManager.OtherGameQuorbsText", [this] { return otherQuorbs; });
+    game.readings("SkyvaultManager.ThisGameLevelText", [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
+    game.readings("SkyvaultManager.ThisGameQuorbsText", [this] { return Display(MM.QuorbsAllTime, TwoDecimals); });
+}
+
+// A later answer would speak of a game or an account that is gone.
+void CloudSave::Abandon() {
+    upload.Stop();
+    download.Stop();
+    MM.CloudLoadActive = loadFailed = false;
+    trouble.clear();
+    foreign = 0;
+    for (const auto desk : {saveDesk, loadDesk})
+        if (game.skyvaultManager.IsBusy(desk))
+            game.skyvaultManager.ShowMessage(desk, "", 0);
 }
 
 // Automatic saving
@@ -52,136 +83,133 @@ void CloudSave::ToggleAutoBackup() {
     CheckAutoBackupButton();
 }
 
+// Nobody who has logged out is told every ten minutes.
 Routine CloudSave::AutoBackupEnum() {
     while (MM.AutoBackup) {
         co_await 1;
         if (--BackupSeconds >= 0)
             continue;
-        UploadCloudSaveEnum(Automatic);
+        if (!game.backEnd.Stored().token.empty())
+            BackUp();
         BackupSeconds = backupSeconds;
     }
 }
 
 // Sending
 
-void CloudSave::RememberFile(std::int64_t file) {
-    BackEnd::Remembered now = game.backEnd.Stored();
-    if (std::exchange(now.PlayerFileID, file) != file)
-        game.backEnd.Remember(now);
+void CloudSave::UploadCloudSave(Upload how) {
+    if (!game.skyvaultManager.IsBusy(saveDesk) && !MM.CloudLoadActive)
+        upload = UploadCloudSaveEnum(how);
 }
 
-Routine CloudSave::FindPlayerFile() {
-    const auto files = game.backEnd.ListFiles();
-    co_await files.reply->done;
-    const auto list = files.Read();
-    RememberFile(list && !list->empty() ? list->back().id : 0);
+void CloudSave::FailUpload(int status) {
+    const bool loggedOut = status == 401;
+    if (loggedOut)
+        game.skyvaultManager.SetLoggedOutObjects();
+    trouble = loggedOut ? "You are logged out, so nothing is saved to the cloud." : "The last cloud save has failed.";
+    game.skyvaultManager.ShowMessage(saveDesk, loggedOut ? "Not logged in!" : "Save Failed!", 2);
 }
 
 Routine CloudSave::UploadCloudSaveEnum(Upload how) {
     SkyvaultManager& skyvault = game.skyvaultManager;
-    if (skyvault.IsBusy(saveDesk))
-        co_return;
     skyvault.Begin(saveDesk, "Saving...");
-    const auto fail = [&] {
-        RememberFile(0); // whatever was wrong, the next time looks for it anew
-        skyvault.ShowMessage(saveDesk, how == Anew ? "Something went wrong!" : "Save Failed!", how == Anew ? 1 : 2);
-    };
+    const auto files = game.backEnd.ListFiles();
+    co_await files.reply->done;
+    const auto list = files.Read();
+    if (!list) {
+        FailUpload(files.reply->status);
+        co_return;
+    }
+    skyvault.SetLoggedInObjects();
 
-    std::int64_t file = game.backEnd.Stored().PlayerFileID, oldest = 0;
-    if (how == Anew || file == 0) {
-        const auto files = game.backEnd.ListFiles();
-        co_await files.reply->done;
-        const auto list = files.Read();
-        if (!list) {
-            fail();
+    const PlayerFile newest = list->empty() ? PlayerFile() : list->back();
+    if (how != Replacing && newest.id != 0 && newest.id != MM.PlayerFileID) {
+        if (how == Automatic && newest.id == foreign) {
+            AskForOtherGame(how);
             co_return;
         }
-        file = list->empty() ? 0 : list->back().id;
-        oldest = list->empty() ? 0 : list->front().id;
-        RememberFile(file);
-    }
-    if (file != 0 && file != MM.PlayerFileID) {
-        skyvault.ShowMessage(saveDesk, "", 0);
-        AskForOtherGame(how);
-        co_return;
+        const auto copy = game.backEnd.Download(newest);
+        co_await copy->done;
+        if (copy->status != 200) {
+            FailUpload(copy->status);
+            co_return;
+        }
+        // It may be the last one from here, whose number has never arrived.
+        const auto other = game.saveSystem.Understand(copy->text);
+        const bool isOurs = other && Hash(copy->text) == game.backEnd.Stored().sentCopy && !SaveSystem::IsFarBehind(MM, *other);
+        if (!isOurs) {
+            otherLevel = other ? GetNumberIntoString(other->PlayerLevel, WholeNumber) : "?";
+            otherQuorbs = other ? Display(other->QuorbsAllTime, TwoDecimals) : "?";
+            AskForOtherGame(how);
+            foreign = newest.id;
+            co_return;
+        }
     }
 
     game.playerStorage.UpdateGameData();
     game.leaderboards.SubmitLeaderboard();
     const auto content = game.saveSystem.SavedText();
     if (!content) {
-        fail();
+        FailUpload(0);
         co_return;
     }
-    if (file == 0 || how == Anew) {
-        const auto upload = game.backEnd.UploadFile(fileName, purpose, *content);
-        co_await upload.reply->done;
-        file = upload.Read().value_or(0);
-    } else {
-        const auto update = game.backEnd.UpdateFile(file, *content);
-        co_await update.reply->done;
-        file = update.Good() ? file : 0;
-    }
-    if (file == 0) {
-        fail();
+    BackEnd::Remembered now = game.backEnd.Stored();
+    now.sentCopy = Hash(*content);
+    game.backEnd.Remember(now);
+    const auto sent = game.backEnd.UploadFile(fileName, purpose, *content);
+    co_await sent.reply->done;
+    const auto file = sent.Read();
+    if (!file) {
+        FailUpload(sent.reply->status);
         co_return;
     }
-    RememberFile(file);
-    if (std::exchange(MM.PlayerFileID, static_cast<int>(file)) != file)
-        game.saveSystem.SaveGame();
-    if (oldest != 0 && how == Anew) {
-        const auto removal = game.backEnd.DeleteFile(oldest);
-        co_await removal.reply->done;
-    }
+    MM.PlayerFileID = static_cast<int>(*file);
+    game.saveSystem.SaveGame();
+    for (const PlayerFile& older : *list)
+        game.backEnd.DeleteFile(older.id);
+    trouble.clear();
     skyvault.ShowMessage(saveDesk, "Save Complete!", 1);
 }
 
-// After a login on another device the account holds a game that may be months ahead of this one.
+// It may be months ahead of this one. Whoever has not asked to save is told once.
 void CloudSave::AskForOtherGame(Upload how) {
-    if (how != Automatic) {
+    game.skyvaultManager.ShowMessage(saveDesk, "", 0);
+    trouble = "Nothing is saved now: your account holds a copy from another game or device.";
+    if (how == Automatic && foreign == 0)
+        game.events.Emit({.kind = Event::Notice,
+                          .name = "Message",
+                          .text = "No automatic cloud save: your account holds another game.",
+                          .seconds = 8});
+    else if (how != Automatic)
         game.navigationManager.Open("OtherGameWarning");
-        return;
-    }
-    MM.AutoBackup = false;
-    game.events.Emit({.kind = Event::Notice,
-                      .name = "Message",
-                      .text = "Automatic cloud saving is off: your account holds another game.",
-                      .seconds = 8});
-}
-
-void CloudSave::ReplaceOtherGame() {
-    MM.PlayerFileID = static_cast<int>(game.backEnd.Stored().PlayerFileID);
-    game.navigationManager.Close("OtherGameWarning");
-    UploadCloudSaveEnum(ByHand);
 }
 
 // Fetching
 
+void CloudSave::DownloadCloudSaves() {
+    if (!MM.CloudLoadActive)
+        download = DownloadCloudSavesEnum();
+}
+
 Routine CloudSave::DownloadCloudSavesEnum() {
     SkyvaultManager& skyvault = game.skyvaultManager;
-    if (MM.CloudLoadActive)
-        co_return;
     MM.CloudLoadActive = true;
+    loadFailed = false;
     skyvault.Begin(loadDesk, "Loading...");
     const auto end = [&](const char* message, double seconds) {
         MM.CloudLoadActive = false;
+        loadFailed = true;
         skyvault.ShowMessage(loadDesk, message, seconds);
     };
 
-    auto files = game.backEnd.ListFiles();
+    const auto files = game.backEnd.ListFiles();
     co_await files.reply->done;
-    if (!files.Good()) {
-        const auto session = skyvault.RestoreSession();
-        co_await session->done;
-        if (session->status != 200) {
-            const bool isNone = session->status == 401;
-            end(isNone ? "Not logged in!" : "Something went wrong", isNone ? 2 : 1.5);
-            co_return;
-        }
-        files = game.backEnd.ListFiles();
-        co_await files.reply->done;
-    }
     const auto list = files.Read();
+    if (!list && files.reply->status == 401) {
+        skyvault.SetLoggedOutObjects();
+        end("Not logged in!", 2);
+        co_return;
+    }
     if (!list) {
         end("Something went wrong", 1.5);
         co_return;
@@ -201,14 +229,12 @@ Routine CloudSave::DownloadCloudSavesEnum() {
     co_await 1;
     skyvault.Begin(loadDesk, "Reading save");
     co_await 3;
-    skyvault.ShowMessage(loadDesk, "", 0);
-    game.saveSystem.LoadByCloudDeSerialization();
+    download = game.saveSystem.LoadByCloudDeSerialization();
 }
 
 // Time that has passed since the copy was made is no time away.
 void CloudSave::Loaded() {
     MM.PlayerFileID = static_cast<int>(fetched);
-    RememberFile(fetched);
     game.playerStorage.GetPlayerStorage();
     game.offlineManager.OfflineIncomeCheckerEnum();
 }

@@ -1,30 +1,38 @@
 #pragma once
 
 #include "mechanisms/Component.h"
+#include "online/BackEnd.h"
 
-// Copies of the save at the back-end service: sent by hand or every ten minutes, fetched by hand. A copy is replaced only by the
-// game that it is of, unless the player says so; the local game only by a copy that makes sense.
+// Copies of the save at the back-end service: sent by hand or every ten minutes, fetched by hand. Each copy is a new file, and
+// the one before goes only once it has arrived; so a game that no longer knows the newest file has been overtaken by another
+// game or device, and replaces that one's copy only if the player says so.
 class CloudSave : public Component {
 public:
     explicit CloudSave(Game& game);
 
     void Start() { CheckAutoBackupButton(); }
     void CheckAutoBackupButton();
-    Routine FindPlayerFile(); // after a login
-    void Loaded();            // the copy has become the game
+    void BackUp() { UploadCloudSave(Automatic); }
+    void Loaded();  // the copy has become the game
+    void Abandon(); // the game or the account that it was for is being replaced
 
 private:
-    enum Upload { ByHand, Anew, Automatic }; // anew: as a new file, after which the oldest goes
+    enum Upload { ByHand, Automatic, Replacing };
+    void UploadCloudSave(Upload how);
     Routine UploadCloudSaveEnum(Upload how);
-    Routine DownloadCloudSavesEnum();
-    void RememberFile(std::int64_t file);
+    void FailUpload(int status);
     void AskForOtherGame(Upload how);
-    void ReplaceOtherGame();
+    void DownloadCloudSaves();
+    Routine DownloadCloudSavesEnum();
 
     void ToggleAutoBackup();
     Routine AutoBackupEnum();
 
     int BackupSeconds = 0;
-    Routine countdown;
-    std::int64_t fetched = 0; // the file that the copy came from
+    Routine countdown, upload, download;
+    std::string trouble;                 // why the last upload has not arrived
+    bool loadFailed = false;             // the last download has
+    std::int64_t fetched = 0;            // the file that the copy came from
+    std::int64_t foreign = 0;            // the newest file, when it is no copy of this game
+    std::string otherLevel, otherQuorbs; // of the game in it
 };

@@ -21,17 +21,17 @@ enum { Quorbs, ModPoints, Shards, ResearchPoints, AcademyPoints, Diamonds, Token
 struct BoardText {
     const char* idName;
     int id;
-    const char *list, *value, *level;
+    const char *value, *level;
     bool strict = false; // its top lists drop a row whose details have a part too many
 };
 constexpr BoardText boardTexts[] = {
-    {"leaderboardIDQuorbs", 9478,  "",         "QUORBS: ",     "LEVEL: ",         true},
-    {"leaderboardIDMP",     9479,  "ModPoint", "MOD POINTS: ", "LOOP MODS: "},
-    {"leaderboardIDSHard",  9480,  "Shard",    "SHARDS: ",     "MILESTONES: "},
-    {"leaderboardIDRP",     9844,  "RP",       "RP: ",         "RESEARCH LVLs: ", true},
-    {"leaderboardIDAP",     12283, "AP",       "AP: ",         "GEAR LVLs: ",     true},
-    {"DiamondBoard",        12103, nullptr,    nullptr,        nullptr},
-    {"TokenBoard",          12893, nullptr,    nullptr,        nullptr},
+    {"leaderboardIDQuorbs", 9478,  "QUORBS: ",     "LEVEL: ",         true},
+    {"leaderboardIDMP",     9479,  "MOD POINTS: ", "LOOP MODS: "},
+    {"leaderboardIDSHard",  9480,  "SHARDS: ",     "MILESTONES: "},
+    {"leaderboardIDRP",     9844,  "RP: ",         "RESEARCH LVLs: ", true},
+    {"leaderboardIDAP",     12283, "AP: ",         "GEAR LVLs: ",     true},
+    {"DiamondBoard",        12103, nullptr,        nullptr},
+    {"TokenBoard",          12893, nullptr,        nullptr},
 };
 // clang-format on
 
@@ -79,26 +79,27 @@ Leaderboards::Leaderboards(Game& game) : Component(game) {
                     .opened = [this](int) { CheckPlayerStatus(); },
                     .left = [this](int) { this->game.soundManager.Play("CloseTooltipClip"); }});
     places.Declare(
-        {.name = "Top200Leaderboard", .in = "MainLeaderboardCanvas", .title = "TOP 200", .opened = [this](int) { GoToTop200(); }});
+        {.name = "Top200Leaderboard", .in = "MainLeaderboardCanvas", .title = "THE BEST", .opened = [this](int) { GoToTop200(); }});
     places.Declare({.name = "ScoreDetailsPanel",
                     .kind = Place::Sheet,
                     .in = [this] { return fromTop200 ? "Top200Leaderboard" : "MainLeaderboardCanvas"; },
                     .title = "PLAYER"});
     game.taps("SkyvaultManager.CheckPlayerStatus", [this] { CheckPlayerStatus(); });
+    game.taps("SkyvaultManager.GoToTop200", [this] { GoToTop200(); });
     game.inputs("SkyvaultManager.GetPlayerDetails", [this](const std::string& player) { GetPlayerDetails(player); });
     ShowBoards();
     ShowDetails();
 }
 
 void Leaderboards::ShowBoards() {
-    for (int board = 0; board < shownBoards; ++board)
-        for (const auto& [list, prefix] : {std::pair(Top5, ""), {AroundPlayer, "Mini"}, {Top200, "Top200"}})
-            game.readings("SkyvaultManager." + std::string(prefix) + "Scoreboard" + boardTexts[board].list + "Content",
-                          [this, board, list = list] { return rows[board][list]; });
-    game.readings("SkyvaultManager.TotalPlayers", [this] { return std::to_string(TotalPlayers); });
-    game.readings("SkyvaultManager.LeaderboardsLoading", [this] { return loading > 0; });
-    game.readings("SkyvaultManager.NotLoggedInCanvas",
-                  [this] { return access == NotLoggedIn && !game.skyvaultManager.LoggedIn(); });
+    game.taps("SkyvaultManager.ShowBoard{}", Ids::Numbers(1, shownBoards), [this](int board) { shown = board - 1; });
+    game.readings("SkyvaultManager.BoardShown", [this] { return shown + 1.0; });
+    for (const auto& [prefix, list] : {std::pair("", Top5), {"Mini", AroundPlayer}, {"Top200", Top200}})
+        game.readings("SkyvaultManager." + std::string(prefix) + "ScoreboardContent",
+                      [this, list = list] { return rows[shown][list]; });
+    game.readings("SkyvaultManager.TotalPlayers", [this] { return TotalPlayers > 0 ? std::to_string(TotalPlayers) : ""; });
+    game.readings("SkyvaultManager.LeaderboardsLoading", [this] { return sending.Running() || loading > 0; });
+    game.readings("SkyvaultManager.NotLoggedInCanvas", [this] { return access == NotLoggedIn; });
     game.readings("SkyvaultManager.LeaderboardsUnreachable", [this] { return access == NoAnswer; });
 }
 
@@ -126,18 +127,18 @@ void Leaderboards::SubmitLeaderboard() {
 // Showing
 
 void Leaderboards::CheckPlayerStatus() {
+    access = Reached;
     if (IsPrivileged())
         GetLeaderboards(4);
-    else if (game.navigationManager.IsWithin("MainLeaderboardCanvas"))
-        GetAllLeaderboards();
-    else
+    else if (game.navigationManager.IsWithin("MainLeaderboardCanvas")) {
+        sending.Stop();
+        sending = GetAllLeaderboards();
+    } else
         SubmitLeaderboard();
 }
 
 // The player's own scores come first, so that the lists have them.
 Routine Leaderboards::GetAllLeaderboards() {
-    access = Reached;
-    ++loading;
     game.playerStorage.CreateOrUpdateGameValues();
     auto first = Submit(Quorbs);
     for (const int board : {Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints})
@@ -150,7 +151,6 @@ Routine Leaderboards::GetAllLeaderboards() {
         co_await session->done;
         if (session->status != 200) {
             access = session->status == 401 ? NotLoggedIn : NoAnswer;
-            --loading;
             co_return;
         }
         for (const int board : {Quorbs, Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints})
@@ -158,7 +158,6 @@ Routine Leaderboards::GetAllLeaderboards() {
         last = Submit(Shards);
     }
     co_await last.reply->done;
-    --loading;
     if (last.Good())
         GetLeaderboards(recovers ? 4 : 5);
     else
@@ -184,8 +183,7 @@ Routine Leaderboards::GetTop(int board, List list, int count) {
     const auto scores = game.backEnd.ListScores(all[board].id, count);
     co_await scores.reply->done;
     --loading;
-    if (const auto entries = scores.Read())
-        rows[board][list] = Rows(board, list, *entries);
+    Fill(board, list, scores);
 }
 
 // Half of them before the player. Who has no rank sees the first ones.
@@ -193,19 +191,26 @@ Routine Leaderboards::GetAroundPlayer(int board) {
     ++loading;
     const auto rank = game.backEnd.Rank(all[board].id);
     co_await rank.reply->done;
-    const std::int64_t before = std::max<std::int64_t>(0, rank.Read().value_or(0) - aroundCount / 2);
+    const std::int64_t before = std::max<std::int64_t>(rank.Read().value_or(0), aroundCount / 2) - aroundCount / 2;
     const auto scores = game.backEnd.ListScores(all[board].id, aroundCount, before);
     co_await scores.reply->done;
     --loading;
-    const auto entries = scores.Read();
-    if (!entries)
-        co_return;
-    if (board == Quorbs)
-        TotalPlayers = entries->total;
-    rows[board][AroundPlayer] = Rows(board, AroundPlayer, *entries);
+    Fill(board, AroundPlayer, scores);
 }
 
-// As a JSON list, a list of texts for each row: rank, name, value, level, the player's number, and "own" in the player's own row.
+// Without an answer a list stays as it was.
+void Leaderboards::Fill(int board, List list, const Answer<BoardList>& scores) {
+    if (scores.reply->status == 401)
+        access = NotLoggedIn;
+    const auto entries = scores.Read();
+    if (!entries)
+        return;
+    rows[board][list] = Rows(board, list, *entries);
+    if (board == Quorbs)
+        TotalPlayers = entries->total;
+}
+
+// As a JSON list.
 std::string Leaderboards::Rows(int board, List list, const BoardList& entries) const {
     const BoardText& text = boardTexts[board];
     nlohmann::json made = nlohmann::json::array();
@@ -216,10 +221,14 @@ std::string Leaderboards::Rows(int board, List list, const BoardList& entries) c
         const std::size_t second = details.find('/', first + 1);
         if (second != details.npos && text.strict && list != AroundPlayer)
             continue;
-        made.push_back({"RANK: #" + std::to_string(rank), FromOthers(name, longestName),
-                        text.value + FromOthers(details.substr(0, first), longestFigure),
-                        text.level + FromOthers(details.substr(first + 1, second - first - 1), longestFigure),
-                        std::to_string(player), name == MM.Username ? "own" : ""});
+        made.push_back({
+            {"rank", "RANK: #" + std::to_string(rank)},
+            {"name", FromOthers(name, longestName)},
+            {"value", text.value + FromOthers(details.substr(0, first), longestFigure)},
+            {"level", text.level + FromOthers(details.substr(first + 1, second - first - 1), longestFigure)},
+            {"player", std::to_string(player)},
+            {"own", name == MM.Username},
+        });
     }
     return made.dump();
 }

@@ -33,6 +33,7 @@ private:
     void GoToTop200();
     Routine GetTop(int board, List list, int count);
     Routine GetAroundPlayer(int board);
+    void Fill(int board, List list, const Answer<BoardList>& scores);
     std::string Rows(int board, List list, const BoardList& entries) const;
     void ShowBoards();
 
@@ -40,8 +41,10 @@ private:
     void ShowDetails();
 
     std::array<Board, boards> all;
-    std::array<std::array<std::string, lists>, shownBoards> rows;
+    std::array<std::array<std::string, lists>, shownBoards> rows; // empty until an answer has come
     std::int64_t TotalPlayers = 0;
+    int shown = 0; // of the boards
+    Routine sending;
     int loading = 0; // lists
     enum { Reached, NotLoggedIn, NoAnswer } access = Reached;
 

@@ -6,11 +6,12 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <utility>
 
 namespace {
 
 constexpr char TrackerGameVersion[] = "1.0";
-constexpr double writeBackSeconds = 2, retrySeconds = 60;
+constexpr double writeBackSeconds = 2;
 
 // What is no number of its kind, or below 0, grants nothing.
 template <class T>
@@ -42,17 +43,18 @@ bool PlayerStorage::IsBlocked(const std::vector<StorageEntry>& entries) {
 
 // Grants
 
-// All four entries make one.
-std::optional<PlayerStorage::Grant> PlayerStorage::ReadGrant(const std::vector<StorageEntry>& entries) {
+// All four entries make one. What this game has been paid already doesn't count.
+PlayerStorage::Grant PlayerStorage::ReadGrant(const std::vector<StorageEntry>& entries) const {
     Grant grant;
     int found = 0;
     for (const auto& [key, value, change] : entries) {
+        const std::string text = change > game.backEnd.Stored().paidGrant ? value : "";
         if (key == "Test1Diamonds")
-            grant.diamonds = Granted<int>(value);
+            grant.diamonds = Granted<int>(text);
         else if (key == "Test1Tokens")
-            grant.tokens = Granted<float>(value);
+            grant.tokens = Granted<float>(text);
         else if (key == "Test1Quorbs")
-            grant.quorbs = Granted<double>(value);
+            grant.quorbs = Granted<double>(text);
         else if (key == "Test1Username")
             grant.name = value;
         else
@@ -60,21 +62,26 @@ std::optional<PlayerStorage::Grant> PlayerStorage::ReadGrant(const std::vector<S
         ++found;
         grant.change = std::max(grant.change, change);
     }
-    return found == 4 ? std::optional(grant) : std::nullopt;
+    return found == 4 ? grant : Grant();
 }
 
-// The same grant is paid once, even if the service could not be told of it.
+// The game that has just come from the cloud holds no grant that the service still offers.
 Routine PlayerStorage::GetPlayerStorage() {
+    RememberPaid(0);
+    const std::string session = game.backEnd.Stored().token;
     const auto storage = game.backEnd.ReadStorage();
     co_await storage.reply->done;
-    const auto entries = storage.Read();
-    if (!entries)
-        co_return;
-    if (const auto grant = ReadGrant(*entries)) {
-        seen = grant->change;
-        if (grant->change != game.backEnd.Stored().paidGrant)
-            Pay(*grant);
+    while (MM.OfflineLoading) { // nothing could be saved
+        co_await nextFrame;
     }
+    const auto entries = storage.Read();
+    if (!entries || session != game.backEnd.Stored().token)
+        co_return;
+    const Grant grant = ReadGrant(*entries);
+    if (grant.diamonds > 0 || grant.tokens > 0 || grant.quorbs > 0)
+        Pay(grant);
+    if (!grant.name.empty())
+        SetGrantedName(grant);
     UploadDelayer();
 }
 
@@ -83,48 +90,55 @@ void PlayerStorage::Pay(const Grant& grant) {
     game.wallet.Credit(Gain::Tokens, grant.tokens);
     MM.Quorbs += grant.quorbs;
     MM.QuorbsAllTime += grant.quorbs;
-    MM.UsernameLoad = grant.name;
-    if (!grant.name.empty())
-        SetGrantedName();
     game.saveSystem.SaveGame();
-
-    BackEnd::Remembered now = game.backEnd.Stored();
-    now.paidGrant = grant.change;
-    game.backEnd.Remember(now);
+    RememberPaid(grant.change);
 }
 
-Routine PlayerStorage::SetGrantedName() {
-    const std::string name = MM.UsernameLoad;
-    const auto taken = game.backEnd.SetName(name);
+void PlayerStorage::RememberPaid(std::int64_t change) {
+    BackEnd::Remembered now = game.backEnd.Stored();
+    if (std::exchange(now.paidGrant, change) != change)
+        game.backEnd.Remember(now);
+}
+
+// Until the service takes it, the name stays granted.
+Routine PlayerStorage::SetGrantedName(Grant grant) {
+    const auto taken = game.backEnd.SetName(grant.name);
     co_await taken.reply->done;
     if (!taken.Good())
         co_return;
-    MM.Username = name;
-    MM.UsernameLoad.clear();
+    MM.Username = grant.name;
+    game.backEnd.WriteStorage({{.key = "Test1Username", .value = "", .seen = grant.change}});
 }
 
-// Until the service knows that the grant has been paid.
+// The service forgets a grant in the moment in which it gets a copy of the game that holds it: so whatever fails, and whichever
+// copy is loaded next, the grant is there once. If this copy doesn't arrive, the next will.
 Routine PlayerStorage::UploadDelayer() {
     co_await writeBackSeconds;
-    const std::string session = game.backEnd.Stored().token;
-    while (session == game.backEnd.Stored().token) {
-        const auto written = CreateOrUpdateKeyValue();
-        co_await written.reply->done;
-        if (written.Good())
-            co_return;
-        co_await retrySeconds;
-    }
+    CreateOrUpdateKeyValue();
+    if (game.backEnd.Stored().paidGrant != 0)
+        game.cloudSave.BackUp();
+}
+
+std::vector<BackEnd::NewEntry> PlayerStorage::PaidGrant() const {
+    const std::int64_t paid = game.backEnd.Stored().paidGrant;
+    if (paid == 0)
+        return {};
+    return {
+        {.key = "Test1Diamonds", .value = "0", .seen = paid},
+        {.key = "Test1Tokens", .value = "0", .seen = paid},
+        {.key = "Test1Quorbs", .value = "0", .seen = paid},
+    };
 }
 
 // Records
 
-// A grant that has come since the last look stays.
+// What the operator has granted stays.
 Answer<NoContent> PlayerStorage::CreateOrUpdateKeyValue() {
     return game.backEnd.WriteStorage({
-        {.key = "Test1Diamonds", .value = "0", .seen = seen},
-        {.key = "Test1Quorbs", .value = "0", .seen = seen},
-        {.key = "Test1Username", .value = MM.UsernameLoad, .seen = seen},
-        {.key = "Test1Tokens", .value = "0", .seen = seen},
+        {.key = "Test1Diamonds", .value = "0", .seen = 0},
+        {.key = "Test1Quorbs", .value = "0", .seen = 0},
+        {.key = "Test1Username", .value = "", .seen = 0},
+        {.key = "Test1Tokens", .value = "0", .seen = 0},
         {.key = "Test1GameData", .value = MakeDataString()},
     });
 }

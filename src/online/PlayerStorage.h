@@ -11,7 +11,8 @@ public:
 
     static bool IsBlocked(const std::vector<StorageEntry>& entries);
 
-    Routine GetPlayerStorage(); // pays out what the operator has given
+    Routine GetPlayerStorage();                       // pays out what the operator has given
+    std::vector<BackEnd::NewEntry> PaidGrant() const; // what the service need not offer any more once it has this game
     Answer<NoContent> CreateOrUpdateKeyValue();
     void UpdateGameData();
     void CreateOrUpdateGameValues();
@@ -21,16 +22,15 @@ private:
         int diamonds = 0;
         float tokens = 0;
         double quorbs = 0;
-        std::string name;
+        std::string name = {};
         std::int64_t change = 0; // the last one by which it came
     };
-    static std::optional<Grant> ReadGrant(const std::vector<StorageEntry>& entries);
+    Grant ReadGrant(const std::vector<StorageEntry>& entries) const;
     void Pay(const Grant& grant);
-    Routine SetGrantedName();
+    void RememberPaid(std::int64_t change);
+    Routine SetGrantedName(Grant grant);
     Routine UploadDelayer();
 
     std::string MakeDataString() const;
     std::string MakeDateDataString() const;
-
-    std::int64_t seen = 0; // the grant's last change that this game knows of
 };

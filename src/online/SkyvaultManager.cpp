@@ -2,6 +2,8 @@
 
 #include "Game.h"
 
+#include <utility>
+
 namespace {
 
 constexpr double pingSeconds = 3600;
@@ -69,6 +71,7 @@ void SkyvaultManager::GiveAccountReward() {
 // The session
 
 void SkyvaultManager::Start() {
+    loggedIn = !game.backEnd.Stored().token.empty();
     StartupLogin();
 }
 
@@ -86,11 +89,14 @@ Routine SkyvaultManager::Restore(std::shared_ptr<Restored> result) {
         SetLoggedInObjects();
         const auto name = game.backEnd.Name();
         co_await name.reply->done;
-        if (const auto known = name.Read())
+        if (const auto known = name.Read(); known && !known->empty())
             MM.Username = *known;
+        else if (known) // the sign-up was cut short
+            game.backEnd.SetName(MM.Username);
         result->status = name.reply->status;
     } else {
-        SetLoggedOutObjects();
+        if (session.reply->status == 401)
+            SetLoggedOutObjects();
         result->status = session.reply->status == 200 ? 0 : session.reply->status;
     }
     result->done = true;
@@ -105,7 +111,6 @@ Routine SkyvaultManager::StartupLogin() {
     if (session->status != 200)
         co_return;
     StatusGetter(LogIn);
-    game.cloudSave.FindPlayerFile();
 }
 
 Routine SkyvaultManager::PingRoutine() {
@@ -139,23 +144,23 @@ void SkyvaultManager::Begin(Desk desk, const std::string& words) {
     at[desk].ending.Stop();
     at[desk].text = words;
     at[desk].busy = true;
+    at[desk].closes = false;
 }
 
 void SkyvaultManager::ShowMessage(Desk desk, const std::string& message, double seconds) {
     Begin(desk, message);
     at[desk].busy = false;
-    at[desk].ending = EndMessage(desk, seconds, false);
+    at[desk].ending = EndMessage(desk, seconds);
 }
 
 void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds) {
-    Begin(desk, message);
-    at[desk].busy = false;
-    at[desk].ending = EndMessage(desk, seconds, true);
+    ShowMessage(desk, message, seconds);
+    at[desk].closes = true;
 }
 
-Routine SkyvaultManager::EndMessage(Desk desk, double seconds, bool closes) {
+Routine SkyvaultManager::EndMessage(Desk desk, double seconds) {
     co_await seconds;
     at[desk].text.clear();
-    if (closes && game.navigationManager.Showing(deskNames[desk].place))
+    if (std::exchange(at[desk].closes, false) && game.navigationManager.Showing(deskNames[desk].place))
         game.navigationManager.Back();
 }

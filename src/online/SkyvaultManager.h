@@ -18,7 +18,7 @@ public:
     void Begin(Desk desk, const std::string& words);                         // shown until it is told how it went
     void ShowMessage(Desk desk, const std::string& message, double seconds); // and it no longer waits
     void ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds = 1.5);
-    bool IsBusy(Desk desk) const { return at[desk].busy; }
+    bool IsBusy(Desk desk) const { return at[desk].busy || at[desk].closes; }
 
     // Whether there is a session, and with whom. Only what the service says changes it.
     struct Restored {
@@ -37,9 +37,10 @@ private:
     struct Line {
         std::string text;
         bool busy = false;
+        bool closes = false; // its page, after these words
         Routine ending;
     };
-    Routine EndMessage(Desk desk, double seconds, bool closes);
+    Routine EndMessage(Desk desk, double seconds);
     Routine Restore(std::shared_ptr<Restored> result);
     Routine StartupLogin();
     Routine PingRoutine();
@@ -47,9 +48,9 @@ private:
     void DeclareLinks();
     void Reward(bool& given, int diamonds);
 
-    int CreateAccountReward = 250;
-    int CheckOutGamesReward = 50;
-    int TalkToDiscordReward = 50;
+    int CreateAccountReward = 1000;
+    int CheckOutGamesReward = 150;
+    int TalkToDiscordReward = 150;
 
     std::array<Line, desks> at;
     bool loggedIn = false;

@@ -3,8 +3,12 @@
 #include <utf8proc.h>
 
 #include <algorithm>
+#include <array>
 #include <cstdlib>
+#include <iterator>
 #include <memory>
+#include <utility>
+#include <vector>
 
 namespace {
 
@@ -44,41 +48,53 @@ bool IsLetterOrDigit(char32_t character) {
            ((category >= UTF8PROC_CATEGORY_LU && category <= UTF8PROC_CATEGORY_LO) || category == UTF8PROC_CATEGORY_ND);
 }
 
-// In small letters.
-std::string Folded(std::string_view text, int more = 0) {
+// In small letters and without accents.
+std::string Folded(std::string_view text) {
     utf8proc_uint8_t* mapped = nullptr;
     const auto size =
         utf8proc_map(reinterpret_cast<const utf8proc_uint8_t*>(text.data()), static_cast<utf8proc_ssize_t>(text.size()), &mapped,
-                     utf8proc_option_t(UTF8PROC_DECOMPOSE | UTF8PROC_CASEFOLD | more));
+                     utf8proc_option_t(UTF8PROC_DECOMPOSE | UTF8PROC_COMPAT | UTF8PROC_CASEFOLD | UTF8PROC_STRIPMARK));
     const std::unique_ptr<utf8proc_uint8_t, decltype(&std::free)> owned(mapped, std::free);
     return size < 0 ? std::string(text) : std::string(reinterpret_cast<const char*>(mapped), static_cast<std::size_t>(size));
 }
 
-// Also without accents, and with the digits that stand for letters turned back, or without any.
-std::string Plain(std::string_view text, bool withDigits) {
-    constexpr std::string_view digits = "0134578", letters = "oieastb";
-    std::string plain;
-    for (const char c : Folded(text, UTF8PROC_COMPAT | UTF8PROC_STRIPMARK))
-        if (const std::size_t digit = digits.find(c); withDigits && digit != digits.npos)
-            plain += letters[digit];
-        else if (c < '0' || c > '9')
-            plain += c;
-    return plain;
+// As it stands, with the digits that stand for letters turned back, and without any.
+std::array<std::string, 3> Spellings(std::string_view text) {
+    constexpr std::string_view digits = "013456789", letters = "oieasgtbg";
+    const std::string folded = Folded(text);
+    std::string turned = folded, without;
+    for (char& c : turned)
+        if (const std::size_t digit = digits.find(c); digit != digits.npos)
+            c = letters[digit];
+    std::ranges::copy_if(folded, std::back_inserter(without), [](char c) { return c < '0' || c > '9'; });
+    return {folded, turned, without};
 }
 
-// Those that stand inside harmless words too, such as "therapist", offend only where they are the whole name.
-struct BadWord {
-    std::string_view word;
-    bool whole = false;
+// "BigShip" has two.
+std::vector<std::string_view> Words(std::string_view name) {
+    const auto isCapital = [](char c) { return c >= 'A' && c <= 'Z'; };
+    std::vector<std::string_view> words = {name};
+    for (std::size_t begin = 0, at = 1; at <= name.size(); ++at)
+        if (at == name.size() || (isCapital(name[at]) && !isCapital(name[at - 1])))
+            words.push_back(name.substr(std::exchange(begin, at), at - begin));
+    return words;
+}
+
+// clang-format off
+constexpr std::string_view badAnywhere[] = {
+    "fuck", "cunt", "bitch", "whore", "asshole", "arsehole", "bastard", "wanker", "pussy", "penis", "vagina", "dildo", "dickhead",
+    "bigdick", "bigcock", "suckmy", "cocksuck", "blowjob", "handjob", "cumshot", "bullshit", "shithead", "dipshit", "rapist",
+    "pedophil", "paedophil",
+    "nigger", "nigga", "faggot", "tranny", "retard", "wetback", "hitler", "siegheil", "whitepower", "killyourself",
+    "wichser", "arschloch", "hurensohn", "schlampe", "fotze", "putain", "connard", "pendejo", "mierda", "cabron", "maricon",
+    "caralho", "stronzo", "vaffanculo", "kurwa", "pizda", "хуй", "пизда", "блять",
 };
-constexpr BadWord badWords[] = {
-    {"fuck"},         {"shit"},       {"bitch"},        {"whore"},      {"asshole"},    {"arsehole"},    {"bastard"},
-    {"nigger"},       {"nigga"},      {"faggot"},       {"pussy"},      {"dildo"},      {"hitler"},      {"motherfuck"},
-    {"blowjob"},      {"wichser"},    {"arschloch"},    {"hurensohn"},  {"putain"},     {"pendejo"},     {"cunt", true},
-    {"twat", true},   {"wank", true}, {"wanker", true}, {"slut", true}, {"cock", true}, {"dick", true},  {"penis", true},
-    {"anus", true},   {"cum", true},  {"tits", true},   {"ass", true},  {"arse", true}, {"porn", true},  {"rape", true},
-    {"rapist", true}, {"nazi", true}, {"fag", true},    {"spic", true}, {"kike", true}, {"fotze", true}, {"merde", true},
+constexpr std::string_view badWords[] = { // harmless ones, such as "class", have them inside
+    "shit", "slut", "twat", "wank", "cock", "dick", "prick", "anus", "anal", "cum", "tit", "boob", "ass", "arse", "sex", "porn",
+    "rape", "nazi", "kkk", "pedo", "fag", "spic", "kike", "chink", "gook", "coon", "paki", "puta", "pute", "merde", "cazzo",
 };
+constexpr std::string_view harmless[] = {"scunthorpe", "therapist", "penistone", "snigger", "pussycat"};
+// clang-format on
 
 template <class Visit>
 void ForEachWord(std::string_view list, Visit visit) {
@@ -108,23 +124,27 @@ bool HasSpecialChars(std::string_view text) {
     return !std::ranges::all_of(Decoded(text), [](char32_t c) { return IsLetterOrDigit(c) || IsWhiteSpace(c); });
 }
 
-std::vector<std::string> BadWords(std::string_view name, std::string_view more) {
-    std::vector<std::string> found;
-    const std::string spelled = Plain(name, true), letters = Plain(name, false);
-    const auto look = [&](const std::string& word, bool whole) {
-        if (whole ? spelled == word || letters == word
-                  : spelled.find(word) != std::string::npos || letters.find(word) != std::string::npos)
-            found.push_back(word);
-    };
-    for (const auto& [word, whole] : badWords)
-        look(std::string(word), whole);
-    ForEachWord(more, [&](const std::string& word) { look(Folded(word, UTF8PROC_STRIPMARK), false); });
-    return found;
+bool IsOffensive(std::string_view name) {
+    for (std::string spelling : Spellings(name)) {
+        for (const std::string_view word : harmless)
+            if (const std::size_t at = spelling.find(word); at != spelling.npos)
+                spelling.erase(at, word.size());
+        if (std::ranges::any_of(badAnywhere, [&](std::string_view bad) { return spelling.find(Folded(bad)) != spelling.npos; }))
+            return true;
+    }
+    for (const std::string_view word : Words(name))
+        for (const std::string& spelling : Spellings(word))
+            if (std::ranges::any_of(badWords,
+                                    [&](std::string_view bad) { return spelling == bad || spelling == std::string(bad) + 's'; }))
+                return true;
+    return false;
 }
 
 bool HasOneOf(std::string_view list, std::string_view name) {
     bool has = false;
-    ForEachWord(list, [&, folded = Folded(name)](const std::string& word) { has |= folded.find(Folded(word)) != folded.npos; });
+    ForEachWord(list, [&, spellings = Spellings(name)](const std::string& word) {
+        has |= std::ranges::any_of(spellings, [&](const std::string& each) { return each.find(Folded(word)) != each.npos; });
+    });
     return has;
 }
 

@@ -73,11 +73,18 @@ SaveSystem::Copy SaveSystem::Read(const std::string& file) {
     if (!content)
         return {};
     Copy copy{.found = true, .state = {}, .line = content->substr(0, content->find('\n'))};
-    if (Try("understand " + file, [&] { copy.state = FromJson(AesDecrypt(copy.line, SaveKey(game.settings.keyText))); })) {
-        Migrate(*copy.state);
-        Bound(*copy.state);
-    }
+    copy.state = Understand(copy.line);
     return copy;
+}
+
+std::optional<MasterManager> SaveSystem::Understand(const std::string& text) const {
+    std::optional<MasterManager> state;
+    const std::string line = text.substr(0, text.find('\n'));
+    if (Try("understand a save", [&] { state = FromJson(AesDecrypt(line, SaveKey(game.settings.keyText))); })) {
+        Migrate(*state);
+        Bound(*state);
+    }
+    return state;
 }
 
 SaveSystem::Copy SaveSystem::ReadOrPutAside(const std::string& file) {
@@ -142,14 +149,17 @@ void SaveSystem::LoadByDeSerialization() {
         Tell("Your save is damaged or has another key text. It is kept aside.", warningSeconds);
 }
 
+// What the last save has written. If the disk takes no more, a copy in the cloud is worth all the more.
 std::optional<std::string> SaveSystem::SavedText() {
+    if (lastSaveFailed && !spared.contains(saveFile))
+        return MM.OfflineLoading ? std::nullopt : std::optional(Encrypted() + "\n");
     std::optional<std::string> text;
     Try("read the save for the cloud", [&] { text = game.platform.files.ReadPatiently(saveFile); });
     return text;
 }
 
 bool SaveSystem::KeepCloudCopy(const std::string& text) {
-    return !spared.contains(cloudFile) && Try("keep the cloud copy", [&] { game.platform.files.Write(cloudFile, text); });
+    return Try("keep the cloud copy", [&] { game.platform.files.Write(cloudFile, text); });
 }
 
 Routine SaveSystem::LoadByCloudDeSerialization() {
@@ -157,12 +167,11 @@ Routine SaveSystem::LoadByCloudDeSerialization() {
         co_await nextFrame;
     }
     MM.CloudLoadActive = false;
-    auto loaded = ReadOrPutAside(cloudFile).state;
-    if (!loaded) {
-        game.skyvaultManager.ShowMessage(SkyvaultManager::CloudLoad, "Something went wrong", 1);
+    auto loaded = Read(cloudFile).state;
+    game.skyvaultManager.ShowMessage(SkyvaultManager::CloudLoad, loaded ? "" : "Something went wrong", 1);
+    if (!loaded)
         co_return;
-    }
-    const bool isBehind = loaded->TicksAllTime + ticksBehindWarning < MM.TicksAllTime;
+    const bool isBehind = IsFarBehind(*loaded, MM);
     saveDataHolder = std::move(loaded);
     if (isBehind)
         game.navigationManager.Open("CloudProgressWarningPanel");
@@ -170,14 +179,20 @@ Routine SaveSystem::LoadByCloudDeSerialization() {
         LoadAfterWarning();
 }
 
+bool SaveSystem::IsFarBehind(const SavedState& game, const SavedState& other) {
+    return game.TicksAllTime + ticksBehindWarning < other.TicksAllTime;
+}
+
 void SaveSystem::LoadAfterWarning() {
     if (!saveDataHolder)
         return;
-    SetSaveData(*saveDataHolder, true);
-    saveDataHolder.reset();
+    const MasterManager loaded = *std::exchange(saveDataHolder, {}); // leaving the warning drops what it holds
+    SetSaveData(loaded, true);
     CheckEverythingOnLoad();
     game.cloudSave.Loaded();
     Tell("Load Complete!");
+    if (!MM.AutoBackup)
+        Tell("Your game is loaded. Automatic cloud saving is off on this device.", warningSeconds);
     if (SaveSerialized()) // or else the backup stays with the save that it belongs to
         Write(backupFile, Encrypted());
 }
@@ -185,6 +200,8 @@ void SaveSystem::LoadAfterWarning() {
 void SaveSystem::SetSaveData(const MasterManager& loaded, bool fromCloud) {
     const MasterManager old = MM;
     game.offlineManager.AbandonRun();
+    game.cloudSave.Abandon();
+    game.dialogueManager.Abandon();
     static_cast<SavedState&>(MM) = loaded;
     if (fromCloud) { // a copy neither switches this nor sets the clock, or the time since it was made would be time away
         MM.AutoBackup = old.AutoBackup;
@@ -337,6 +354,7 @@ Routine SaveSystem::BackupEnum(bool asked) {
 // A new game. What belongs to this run of the app goes on, and tutorials that have been seen stay seen.
 void SaveSystem::HardReset() {
     game.offlineManager.AbandonRun();
+    game.cloudSave.Abandon();
     const MasterManager old = MM;
     static_cast<SavedState&>(MM) = MasterManager();
     CopyFields(old, MM, "LastCheckFailed", "LoadTimeSuccess");

@@ -16,7 +16,9 @@ public:
     void Frame(double secondsPlayed) { TimeThisSession += static_cast<float>(secondsPlayed); }
 
     void LoadByDeSerialization();
-    std::optional<std::string> SavedText(); // what the last save has written
+    std::optional<std::string> SavedText(); // for the cloud
+    std::optional<MasterManager> Understand(const std::string& text) const;
+    static bool IsFarBehind(const SavedState& game, const SavedState& other);
     bool KeepCloudCopy(const std::string& text);
     Routine LoadByCloudDeSerialization();
     void LoadAfterWarning();

@@ -7,8 +7,10 @@ struct PageState {
     const char* name; // of its pictures
     void (*prepare)(MasterManager&);
     std::function<void(Game&)> open;
-    int settles = 600;  // milliseconds until what has opened stands still
-    QString click = {}; // a text to touch before the picture
+    int settles = 600;         // milliseconds until what has opened stands still
+    QString click = {};        // a text to touch before the picture
+    std::string settings = {}; // of the game's owner
+    std::function<ServiceReply(const ServiceRequest&)> service = {};
 };
 
 void PrintTo(const PageState& state, std::ostream* out);

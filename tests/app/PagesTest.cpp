@@ -49,9 +49,12 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
     for (const QSize size : {QSize(360, 640), QSize(412, 915), QSize(800, 1280), QSize(1366, 768)}) {
         SCOPED_TRACE(size.width());
         TestMachine machine;
+        machine.files.files["/settings.txt"] = state.settings;
         Player player(machine);
         player.game.state.AdCountersResetTime = {machine.now.steps + 20'000 * DateTime::second}; // the day's first chests are paid
         state.prepare(player.game.state);
+        if (state.service)
+            machine.service = [&](const ServiceRequest& request) { return std::make_shared<ServiceReply>(state.service(request)); };
         state.open(player.game);
         player.Look(size);
         player.Play(5);

@@ -1,6 +1,23 @@
 #include "OnlineTest.h"
 
-using AccountsTest = OnlineTest;
+using Reply = Service::Reply;
+
+class AccountsTest : public OnlineTest {
+protected:
+    AccountsTest() { BeginTheFirstDay(); }
+
+    // One call fails in the given way, all others are answered.
+    void Fail(const std::string& path, const Reply& reply = {.status = 0, .body = {}}) {
+        service.answer = [=](const ServiceRequest& request) { return request.path == path ? std::optional(reply) : std::nullopt; };
+    }
+    bool AllFieldsAreEmpty() const {
+        return std::ranges::all_of(std::initializer_list<const char*>{"RegisterUsername", "RegisterEmail", "RegisterPassword",
+                                                                      "RegisterPasswordConfirm", "LoginEmail", "LoginPassword",
+                                                                      "ResetPassword"},
+                                   [this](const char* field) { return Text(std::string("SkyvaultManager.") + field).empty(); });
+    }
+    std::string Status(const std::string& page) const { return Text("SkyvaultManager." + page + "StatusText"); }
+};
 
 TEST_F(AccountsTest, ANewAccountIsRewardedAndLoggedIn) {
     const int before = MM.Diamonds;
@@ -11,4 +28,243 @@ TEST_F(AccountsTest, ANewAccountIsRewardedAndLoggedIn) {
     EXPECT_GT(MM.Diamonds, before);
     Play(2);
     EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
+}
+
+// The account exists from the first step on: it keeps its reward, and a later login finds it with its name.
+TEST_F(AccountsTest, EachStepOfASignUpCanFail) {
+    const struct {
+        const char *path, *message;
+    } steps[] = {
+        {"/login", "Could not log in"},
+        {"/session", "Could not start session"},
+        {"/name/set", "Could not set username"},
+    };
+    for (const auto& [path, message] : steps) {
+        SCOPED_TRACE(path);
+        const std::string name = "Ann" + std::to_string(service.asked.size()), email = name + "@example.org";
+        MM.AccountCreatedReward = false;
+        const int before = MM.Diamonds;
+        Fail(path);
+        Register(name, email);
+        EXPECT_EQ(Status("Register"), message);
+        EXPECT_FALSE(LoggedIn());
+        EXPECT_FALSE(Flag("SkyvaultManager.RegisterLoadingCircle"));
+        EXPECT_TRUE(AllFieldsAreEmpty());
+        EXPECT_GT(MM.Diamonds, before);
+        EXPECT_EQ(NextRun()->state.Diamonds, MM.Diamonds);
+        Play(2);
+        EXPECT_TRUE(game.navigationManager.Showing("RegisterMenu"));
+
+        const int rewarded = MM.Diamonds;
+        service.answer = nullptr;
+        LogIn(email);
+        EXPECT_EQ(Status("Login"), "Logged in " + name + "!");
+        EXPECT_EQ(game.backEnd.Name().Read(), name);
+        EXPECT_EQ(MM.Diamonds, rewarded);
+        LogOut();
+    }
+}
+
+TEST_F(AccountsTest, ARefusedSignUpKeepsWhatWasTyped) {
+    Register("Ann", "ann@example.org");
+    LogOut();
+    MM.AccountCreatedReward = false;
+    const int before = MM.Diamonds;
+    const auto refuse = [&](const std::string& email, const std::string& message, bool blamesEmail) {
+        Register("Bob", email);
+        EXPECT_EQ(Status("Register"), message);
+        EXPECT_EQ(Flag("SkyvaultManager.RegisterEmailIsWrong"), blamesEmail);
+        EXPECT_EQ(Text("SkyvaultManager.RegisterPassword"), password);
+        Play(1);
+        EXPECT_EQ(Status("Register"), "");
+    };
+    refuse(" ANN@example.org ", "A user with that email already exists", true);
+    refuse("nobody", "Error signing up: Bob", true);
+    Fail("/accounts/create");
+    refuse("bob@example.org", "Error signing up: Bob", false);
+    EXPECT_EQ(MM.Diamonds, before);
+    EXPECT_FALSE(LoggedIn());
+}
+
+TEST_F(AccountsTest, AFailedLoginSaysWhy) {
+    const struct {
+        Reply reply;
+        const char* message;
+        double seconds;
+    } answers[] = {
+        {{.status = 401, .body = R"({"error":"wrong email/password"})"}, "Wrong email/password!", 2},
+        {{.status = 429, .body = R"({"error":"too many requests"})"}, "You're doing that too fast! Try again in a moment", 3},
+        {{.status = 500, .body = "<html>"}, "Something went wrong!", 3},
+        {{.status = 200, .body = "nonsense"}, "Something went wrong!", 3},
+        {{.status = 0, .body = {}}, "Can't connect", 2},
+    };
+    for (const auto& [reply, message, seconds] : answers) {
+        Fail("/login", reply);
+        LogIn("ann@example.org");
+        EXPECT_EQ(Status("Login"), message);
+        EXPECT_EQ(Text("SkyvaultManager.LoginPassword"), password);
+        EXPECT_FALSE(Flag("SkyvaultManager.LoginLoadingCircle"));
+        Play(seconds - 0.7);
+        EXPECT_EQ(Status("Login"), message);
+        Play(0.3);
+        EXPECT_EQ(Status("Login"), "");
+        EXPECT_TRUE(game.navigationManager.Showing("LoginMenu"));
+    }
+}
+
+TEST_F(AccountsTest, ALoginWhoseSessionFailsEnds) {
+    Register("Ann", "ann@example.org");
+    LogOut();
+    Fail("/session", {.status = 500, .body = {}});
+    LogIn("ann@example.org");
+    EXPECT_TRUE(Status("Login").starts_with("Error starting Skyvault session:"));
+    EXPECT_FALSE(LoggedIn() || Flag("SkyvaultManager.LoginLoadingCircle"));
+
+    Fail("/name/get"); // nobody need know it to be logged in
+    LogIn("ann@example.org");
+    EXPECT_TRUE(LoggedIn() && AllFieldsAreEmpty());
+    Play(2);
+    EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
+}
+
+TEST_F(AccountsTest, ImpatientTapsDoNothing) {
+    const auto press = [&](const char* tap, const char* path) {
+        service.slow = "/";
+        for (int time = 0; time < 3; ++time)
+            game.Tap(tap);
+        EXPECT_EQ(service.Asked(path), 1) << path;
+        service.Deliver();
+        Play(0.5);
+        game.Tap(tap); // while it tells how it went
+        EXPECT_EQ(service.Asked(path), 1) << path;
+        Play(2);
+        EXPECT_TRUE(game.navigationManager.Showing("AccountMenu")) << path;
+    };
+    game.navigationManager.Open("RegisterMenu");
+    FillRegistration("Ann", "ann@example.org");
+    press("SkyvaultManager.CreateAccount", "/accounts/create");
+    EXPECT_TRUE(LoggedIn());
+    game.navigationManager.Open("LogOutMenu");
+    press("SkyvaultManager.SignOut", "/logout");
+    EXPECT_FALSE(LoggedIn());
+
+    service.asked.clear();
+    game.navigationManager.Open("LoginMenu");
+    Fill("LoginEmail", "ann@example.org");
+    Fill("LoginPassword", password);
+    press("SkyvaultManager.Login", "/login");
+    EXPECT_TRUE(LoggedIn());
+}
+
+TEST_F(AccountsTest, WhoLeavesThePageIsStillRegistered) {
+    service.slow = "/";
+    Register("Ann", "ann@example.org");
+    game.navigationManager.Open("PlayerMenu");
+    EXPECT_TRUE(AllFieldsAreEmpty());
+    service.Deliver();
+    Play(3);
+    EXPECT_TRUE(LoggedIn());
+    EXPECT_EQ(MM.Username, "Ann");
+    EXPECT_TRUE(game.navigationManager.Showing("PlayerMenu"));
+}
+
+TEST_F(AccountsTest, WhatIsTypedIsForgottenWithItsPage) {
+    const std::pair<const char*, std::vector<const char*>> pages[] = {
+        {"RegisterMenu", {"RegisterUsername", "RegisterEmail", "RegisterPassword", "RegisterPasswordConfirm"}},
+        {"LoginMenu", {"LoginEmail", "LoginPassword"}},
+        {"ResetPasswordMenu", {"ResetPassword"}},
+    };
+    for (const auto& [page, fields] : pages) {
+        game.navigationManager.Open(page);
+        for (const char* field : fields)
+            Fill(field, "ann@example.org");
+        game.Tap("SkyvaultManager.ShowPassword");
+        EXPECT_TRUE(Flag("SkyvaultManager.PasswordsShown"));
+        game.navigationManager.Open("Generators");
+        EXPECT_TRUE(AllFieldsAreEmpty()) << page;
+        EXPECT_FALSE(Flag("SkyvaultManager.PasswordsShown"));
+    }
+}
+
+TEST_F(AccountsTest, ANewPasswordIsAskedFor) {
+    const auto ask = [&](const Reply& reply) {
+        Fail("/accounts/reset", reply);
+        game.navigationManager.Open("ResetPasswordMenu");
+        Fill("ResetPassword", " ann@example.org ");
+        game.Tap("SkyvaultManager.PasswordReset");
+        Play(0.5);
+        EXPECT_FALSE(Flag("SkyvaultManager.ResetPasswordLoadingCircle"));
+        return Status("ResetPassword");
+    };
+    EXPECT_EQ(ask({.status = 0, .body = {}}), "Something went wrong!");
+    EXPECT_FALSE(Text("SkyvaultManager.ResetPassword").empty());
+    EXPECT_EQ(ask({.status = 200, .body = "{}"}), "Done! Check your email!");
+    EXPECT_EQ(Text("SkyvaultManager.ResetPassword"), "");
+}
+
+TEST_F(AccountsTest, OnlyTheServiceEndsASession) {
+    Register("Ann", "ann@example.org");
+    Play(2);
+    for (const int status : {0, 500}) {
+        Fail("/logout", {.status = status, .body = {}});
+        game.navigationManager.Open("LogOutMenu");
+        game.Tap("SkyvaultManager.SignOut");
+        Play(0.5);
+        EXPECT_EQ(Status("LogOut"), "Something went wrong!");
+        EXPECT_TRUE(LoggedIn());
+        EXPECT_TRUE(game.backEnd.Session().Good());
+        Play(2);
+        EXPECT_TRUE(game.navigationManager.Showing("LogOutMenu"));
+    }
+    service.answer = nullptr;
+    service.now += 300 * 86'400.0; // long expired
+    game.Tap("SkyvaultManager.SignOut");
+    Play(0.5);
+    EXPECT_EQ(Status("LogOut"), "Logged out!!");
+    EXPECT_FALSE(LoggedIn());
+    EXPECT_EQ(MM.Username, "Unknown");
+    EXPECT_EQ(game.backEnd.Stored().token, "");
+    Play(2);
+    EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
+}
+
+TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
+    const int reward = MM.Diamonds;
+    Register("Ann", "ann@example.org");
+    const int earned = MM.Diamonds - reward;
+    MM.Quorbs = MM.QuorbsAllTime = 1e9;
+    MM.ShipUnlocked[8] = MM.ShipFirstUnlockStat[8] = true;
+    MM.ShipFirstUnlocked[8] = "1/1/2026";
+    MM.InstallLevel[8][13] = 4;
+    game.saveSystem.SaveGame();
+    game.Tap("SkyvaultManager.UploadCloudSave");
+    Play(2);
+    const int file = MM.PlayerFileID;
+    const std::string copy = game.backEnd.Download(game.backEnd.ListFiles().Read()->back())->text;
+    LogOut();
+
+    game.Tap("SkyvaultManager.AccountCreationNavigationCheck");
+    EXPECT_TRUE(game.navigationManager.Showing("NewAccountWarning"));
+    game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning");
+    EXPECT_TRUE(game.navigationManager.Showing("NewAccountWarning"));
+    EXPECT_EQ(MM.QuorbsAllTime, 1e9);
+
+    game.Tap("SkyvaultManager.GetToggle");
+    game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning");
+    EXPECT_TRUE(game.navigationManager.Showing("RegisterMenu"));
+    EXPECT_LT(MM.QuorbsAllTime, 1e9);
+    EXPECT_FALSE(MM.ShipUnlocked[8] || MM.ShipFirstUnlockStat[8] || MM.AutoBackup);
+    EXPECT_TRUE(MM.ShipFirstUnlocked[8].empty() && MM.InstallLevel[8][13] == 0);
+    EXPECT_EQ(NextRun()->state.QuorbsAllTime, MM.QuorbsAllTime);
+
+    BeginTheFirstDay();
+    const int before = MM.Diamonds;
+    Register("Bob", "bob@example.org");
+    EXPECT_EQ(MM.Diamonds, before + earned);
+    game.Tap("SkyvaultManager.UploadCloudSave");
+    Play(2);
+    EXPECT_GT(MM.PlayerFileID, file);
+    LogOut();
+    LogIn("ann@example.org");
+    EXPECT_EQ(game.backEnd.Download(game.backEnd.ListFiles().Read()->back())->text, copy);
 }

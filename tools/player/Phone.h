@@ -17,7 +17,11 @@ public:
                     return std::make_shared<WebReply>(WebReply{.done = true, .error = "no network", .text = {}});
                 },
             .askService =
-                [](const ServiceRequest&) { return std::make_shared<ServiceReply>(ServiceReply{.done = true, .text = {}}); },
+                [](const ServiceRequest& request) { // takes his registration, and is never heard of again
+                    const bool signsUp = request.path == "/accounts/create";
+                    return std::make_shared<ServiceReply>(
+                        ServiceReply{.done = true, .status = signsUp ? 200 : 0, .text = signsUp ? "{}" : ""});
+                },
             .openLink = [](const std::string&) {},
             .quit = [] {},
             .log = [](const std::string&) {},

@@ -16,6 +16,7 @@ constexpr double secondsATap = 0.5, secondsAFrame = 1 / 30.0;
 constexpr double longestFrame = 1; // the booster counts down by one second a frame at most
 constexpr int framesOfAPass = 16;  // that automation takes after a tick, one a step
 constexpr int tapsToAPage = 2;
+constexpr double secondsToRegister = 45;
 
 constexpr double cheap = 1 / 30.0;           // of what the player has
 constexpr double cheapExchange = 1 / 100.0;  // the rest of a material is for projects
@@ -104,6 +105,8 @@ void Player::Play(double seconds) {
         if (std::exchange(away, false)) {
             LoadGame();
             Enter();
+            if (time >= day && Reading(*game, "SkyvaultManager.AccountReward").Shows())
+                CreateAccount();
         }
         const bool hasLaboratory = !profile.careless && game->state.ShipUnlocked[6];
         const double lastRound = visit.end - (hasLaboratory ? timeToLeave : 0);
@@ -160,6 +163,20 @@ void Player::Enter() {
     diary.Book(*game, time, "chests"); // those of a new day
     page = "generators";
     Look();
+}
+
+// By his second day the game is worth keeping.
+void Player::CreateAccount() {
+    GoTo("account");
+    for (const auto& [field, text] : {std::pair("Username", "Player"),
+                                      {"Email", "player@example.org"},
+                                      {"Password", "a long secret"},
+                                      {"PasswordConfirm", "a long secret"}})
+        game->Type(std::string("SkyvaultManager.Register") + field, text);
+    Wait(secondsToRegister);
+    game->Tap("SkyvaultManager.CreateAccount");
+    game->Frame(0);
+    diary.Book(*game, time, page);
 }
 
 void Player::PassTime(double seconds) {

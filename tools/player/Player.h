@@ -50,6 +50,7 @@ private:
     std::unique_ptr<Game> NewGame(Phone& on) const;
     void LoadGame();
     void Enter();
+    void CreateAccount();
     void PassTime(double seconds);
     void Wait(double seconds);
     double UntilTick() const;

@@ -10,6 +10,7 @@ Item {
     property alias row: view.delegate
     property alias head: view.header // scrolls away with the rows
     property alias tail: view.footer
+    property alias spacing: view.spacing
     property real rowHeight // where all rows have the same and there is no head; the next two need it
 
     // Brings a row to the top, with a glimpse of the one before it.

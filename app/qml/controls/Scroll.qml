@@ -13,11 +13,13 @@ Item {
     readonly property real needs: column.height + (foot.height ? foot.height + 20 * Theme.unit : 12 * Theme.unit) // not to scroll
 
     function toTop() { bar.scrollTo(-Infinity) }
-    // Down to a row that lies below what is in sight
+    // As far as it takes to have all of a row in sight
     function show(row) {
         column.forceLayout()
         foot.forceLayout()
-        bar.scrollTo(row.y + row.height + 8 * Theme.unit - view.height)
+        const top = row.mapToItem(column, 0, 0).y - 8 * Theme.unit, end = top + row.height + 16 * Theme.unit
+        if (top < bar.at || end > bar.at + view.height)
+            bar.scrollTo(top < bar.at ? top : end - view.height)
     }
 
     Picture {

@@ -9,6 +9,7 @@ Button {
     property string detail // a line under the title
 
     readonly property string place: "NavigationManager." + to
+    readonly property bool narrow: sign.value && width < 200 * Theme.unit
 
     look: closed.value ? Button.Closed : Button.Plain
     tap: "NavigationManager.Open" + to
@@ -27,15 +28,15 @@ Button {
     }
     Column {
         id: lines
-        x: (sign.value || closed.value ? 44 : 16) * Theme.unit
-        width: parent.width - x - (closed.value ? 8 : 24) * Theme.unit
+        x: (way.narrow ? 40 : sign.value || closed.value ? 44 : 16) * Theme.unit
+        width: parent.width - x - (closed.value ? 8 : way.narrow ? 20 : 24) * Theme.unit
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Words {
             text: title.value
-            size: sign.value && way.width < 200 * Theme.unit ? 12 : 14
+            size: way.narrow ? 12 : 14
             color: way.ink
-            font { bold: true; letterSpacing: Theme.unit }
+            font { bold: true; letterSpacing: (way.narrow ? 0.5 : 1) * Theme.unit }
             fontSizeMode: text.includes(" ") ? Text.FixedSize : Text.HorizontalFit
             wrapMode: Text.WordWrap
             width: parent.width

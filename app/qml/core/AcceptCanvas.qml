@@ -4,7 +4,8 @@ import Quorbs
 // The privacy notice, once, before the first game.
 Panel {
     Prose {
-        text: "It stays on this device. Nothing about you is collected, and nobody is told how you play."
+        text: "It is kept on this device, and nothing about you is collected. Only if you create an account does its service keep "
+            + "your e-mail address, your player name, and the saves and scores that you send. Other players can see your name and how far you are."
         lineHeight: 1.25
         width: parent.width
         horizontalAlignment: Text.AlignHCenter

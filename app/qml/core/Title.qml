@@ -15,6 +15,7 @@ Dawn {
         Reading { id: clock; name: "TickHandler.TickFill" }
     }
     TextButton {
+        id: start
         text: "START"
         size: 22
         main: true
@@ -22,5 +23,11 @@ Dawn {
         height: 64 * Theme.unit
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 * Theme.unit }
         anchors.bottomMargin: Math.round(parent.height * 0.1)
+    }
+    Pair {
+        width: start.width
+        anchors { left: start.left; top: start.bottom; topMargin: 8 * Theme.unit }
+        Way { to: "AccountMenu"; width: chat.visible ? parent.half : parent.width; height: 44 * Theme.unit }
+        OutsideLink { id: chat; to: "GoToDiscord"; text: "CHAT"; width: parent.half; height: 44 * Theme.unit }
     }
 }

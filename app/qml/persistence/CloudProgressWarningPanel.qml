@@ -3,9 +3,23 @@ import Quorbs
 
 // Asks before a save with less progress replaces this game.
 Panel {
+    Reading { id: level; name: "SkyvaultManager.ThisGameLevelText" }
+    Reading { id: quorbs; name: "SkyvaultManager.ThisGameQuorbsText" }
+
+    Prose {
+        text: "Your game is further, at level " + level.value + " with " + quorbs.value + " Quorbs ever made. It would be lost."
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+    }
     ColouredWords { reading: "SaveSystem.CloudProgressWarningText"; size: 14; width: parent.width }
     Pair {
-        TextButton { text: "LOAD"; look: Button.Plain; tap: "SaveSystem.LoadAfterWarning"; width: parent.half }
+        TextButton {
+            text: "LOAD"
+            look: Button.Plain
+            tap: "SaveSystem.LoadAfterWarning"
+            width: parent.half
+            Guard { anchors.fill: parent; lasts: 1000 } // it comes up while the player is busy with the game
+        }
         TextButton { text: "CANCEL"; tap: "NavigationManager.Back"; main: true; width: parent.half }
     }
 }

@@ -1,4 +1,4 @@
-#include "Player.h"
+#include "Pages.h"
 
 #include <QScreen>
 
@@ -81,59 +81,53 @@ TEST(Play, TheFirstWindowFitsTheScreen) {
     EXPECT_LT(window.height(), window.screen()->availableGeometry().height());
 }
 
-// All entries that the two consoles will have, some closed and some with marks, and Pim speaks as well.
+// First with much of them closed, then with all open and much waiting; and Pim speaks as well.
 TEST(Play, FullConsolesFitTheSmallestPhone) {
-    const struct {
-        const char *console, *tab;
-        QStringList real, madeUp;
-    } consoles[] = {
-        {"UpgradesConsole",
-         "UPGRADES",
-         {"TECH UPGRADES", "AUTOMATION", "SPACE ACADEMY", "OUROBOROS"},
-         {"LOOP MODIFIERS", "SHARD MINING", "RESEARCH LABORATORY"}},
-        {"NavConsole",
-         "MENU",
-         {"PLAYER", "TOKEN SHOP", "SHOP", "DAILY REWARDS", "OPENS WITH THE MODIFIER MORNING POST", "ARCADE SHOP", "SETTINGS"},
-         {"LEADERBOARDS", "ACCOUNT", "CLOUD SAVE"}},
-    };
-    for (const auto& console : consoles) {
-        TestMachine machine;
-        Player player(machine);
-        Game& game = player.game;
-        game.readings("Lock{}", Ids::Numbers(1, 7),
-                      [](int entry) { return std::string(entry % 3 == 1 ? "OPENS WITH SHIP 6" : ""); });
-        game.navigationManager.Declare({.name = "SettingsMenu{}",
-                                        .count = int(console.madeUp.size()),
-                                        .in = console.console,
-                                        .title = [&](int entry) { return console.madeUp[entry - 1].toStdString(); },
-                                        .sign = "shard",
-                                        .lock = "Lock{}",
-                                        .waits = [](int entry) { return entry == 2   ? 7
-                                                                        : entry == 3 ? 1000
-                                                                                     : 0; }});
-        game.state.ShipFirstUnlockStat[2] = true;
-        game.state.ShipFirstUnlockStat[3] = console.tab == QString("MENU");
-        game.Tap("StartGameSetter.StartButton");
-        game.state.TutorialDisabled = false;
-        game.dialogueManager.Begin(DialogueManager::Level1);
-        player.Look({360, 640});
-        player.Play(3);
-        player.Click(console.tab);
-        QTest::qWait(400);
-        player.Photograph(QString("full-") + console.console);
+    for (const std::string console : {"UpgradesConsole", "NavConsole"})
+        for (const bool open : {false, true}) {
+            SCOPED_TRACE(console + (open ? " open" : " closed"));
+            TestMachine machine;
+            Player player(machine);
+            Game& game = player.game;
+            const auto text = [&](const std::string& name) {
+                return std::get<std::string>(game.Read("NavigationManager." + name));
+            };
+            if (open) {
+                Largest(game.state);
+                for (int& level : game.state.LMLevel)
+                    level = 1;
+            }
+            game.state.ShipFirstUnlockStat[2] = game.state.ShipFirstUnlockStat[3] = true;
+            game.Tap("StartGameSetter.StartButton");
+            game.state.TutorialDisabled = false;
+            game.dialogueManager.Begin(DialogueManager::Level1);
+            player.Look({360, 640});
+            player.Play(3);
+            player.Click(QString::fromStdString(text(console + "Title")));
+            QTest::qWait(400);
+            player.Photograph("full-" + QString::fromStdString(console) + (open ? "-open" : "-closed"));
 
-        EXPECT_FALSE(player.Wheel(-1));
-        for (const QString& text : console.real + console.madeUp + QStringList{"7", "99+", "OPENS WITH SHIP 6"}) {
-            const QQuickItem* words = player.Showing(text);
-            ASSERT_TRUE(words) << text.toStdString();
-            EXPECT_EQ(Player::InSight(*words).size(), words->size()) << text.toStdString();
-            EXPECT_LE(words->property("contentWidth").toDouble(), words->width() + 1) << text.toStdString();
+            EXPECT_FALSE(player.Wheel(-1));
+            const QStringList entries = QString::fromStdString(text(console + "Entries")).split(' ');
+            ASSERT_GT(entries.size(), 5);
+            for (const QString& entry : entries)
+                for (const char* what : {"Title", "Closed"}) {
+                    const std::string shown = text(entry.toStdString() + what);
+                    const QQuickItem* words = player.Showing(QString::fromStdString(shown));
+                    ASSERT_TRUE(words || shown.empty()) << shown;
+                    if (shown.empty())
+                        continue;
+                    EXPECT_EQ(Player::InSight(*words).size(), words->size()) << shown;
+                    EXPECT_LE(words->property("contentWidth").toDouble(), words->width() + 1) << shown;
+                }
+            const auto closed =
+                std::ranges::find_if(entries, [&](const auto& entry) { return !text(entry.toStdString() + "Closed").empty(); });
+            ASSERT_EQ(closed == entries.end(), open);
+            if (open)
+                continue;
+            player.Click(QString::fromStdString(text(closed->toStdString() + "Title")));
+            EXPECT_TRUE(game.navigationManager.Showing(console));
         }
-        player.Click(console.madeUp[0]); // closed
-        EXPECT_TRUE(game.navigationManager.Showing(console.console));
-        player.Click(console.madeUp[1]);
-        EXPECT_TRUE(game.navigationManager.Showing("SettingsMenu2"));
-    }
 }
 
 TEST(Play, TheArrowLeadsUpOneStepFromAnyDepth) {

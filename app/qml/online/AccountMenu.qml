@@ -1,0 +1,49 @@
+import QtQuick
+import Quorbs
+
+// The player's account, or what one is good for, and the links to the game's maker.
+Page {
+    id: page
+
+    Reading { id: loggedIn; name: "SkyvaultManager.LoggedIn" }
+    Reading { id: onThisDevice; name: "SkyvaultManager.IsOnThisDevice" }
+    Reading { id: reward; name: "SkyvaultManager.AccountReward" }
+
+    Scroll {
+        anchors { fill: parent; topMargin: 8 * Theme.unit }
+
+        Group {
+            Column {
+                width: parent.width
+                topPadding: 8 * Theme.unit; bottomPadding: topPadding
+                spacing: 8 * Theme.unit
+                Caption { text: loggedIn.value ? "LOGGED IN AS" : "WITH AN ACCOUNT"; color: Theme.home.bright }
+                Words { visible: loggedIn.value; reading: "SkyvaultManager.UserName"; size: 28; font.bold: true; width: parent.width }
+                Prose {
+                    text: loggedIn.value ? (onThisDevice.value ? "Your account, its saves and its scores are kept on this device only." : "")
+                        : onThisDevice.value ? "You can keep a copy of your game and see your scores on the leaderboards. All of it stays "
+                            + "on this device only."
+                        : "You can save your game to the cloud, where it outlasts a lost phone, and see how you stand on the leaderboards."
+                    visible: text
+                    width: parent.width
+                }
+                Row {
+                    visible: !loggedIn.value && reward.value
+                    spacing: 8 * Theme.unit
+                    RewardAmount { id: gift; sign: "diamond"; text: "+" + reward.value; room: 100 * Theme.unit }
+                    Prose { text: "for your first one"; height: gift.height }
+                }
+            }
+        }
+        Way { visible: loggedIn.value && !onThisDevice.value; to: "ResetPasswordMenu"; detail: "BY E-MAIL"; width: parent.width }
+        Way { visible: loggedIn.value; to: "LogOutMenu"; width: parent.width }
+        OutsideLink { to: "GoToDiscord"; text: "CHAT WITH PLAYERS"; width: parent.width }
+        OutsideLink { to: "GoToOtherGames"; text: "OUR OTHER GAMES"; width: parent.width }
+        OutsideLink { to: "GoToBrantel"; text: "QUORBS IN THE STORE"; width: parent.width }
+        foot: Pair {
+            visible: !loggedIn.value
+            TextButton { text: "LOG IN"; look: Button.Plain; tap: "NavigationManager.OpenLoginMenu"; width: parent.half; height: 56 * Theme.unit }
+            TextButton { text: "CREATE ACCOUNT"; main: true; tap: "SkyvaultManager.AccountCreationNavigationCheck"; width: parent.half; height: 56 * Theme.unit }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import Quorbs
+
+// Replaces the game by the copy in the player's account.
+Sheet {
+    sign: "cloud"
+
+    Reading { id: failed; name: "SkyvaultManager.CloudLoadFailed" }
+
+    Prose {
+        text: "Brings the copy in your account to this device. It replaces the game that you are playing now."
+        width: parent.width
+        bottomPadding: 8 * Theme.unit
+    }
+    Prose {
+        text: "If the copy is older than this game, you are asked first."
+        color: Theme.quiet
+        width: parent.width
+        bottomPadding: 8 * Theme.unit
+    }
+    foot: [
+        ServiceStatus { id: status; reading: "SkyvaultManager.CloudLoadStatusText"; waiting: "SkyvaultManager.LoadingCircleLoad" },
+        TextButton {
+            text: failed.value ? "TRY AGAIN" : "LOAD"
+            tap: failed.value ? "SkyvaultManager.RetryDownloadCloudSaves" : "SkyvaultManager.DownloadCloudSaves"
+            look: status.busy ? Button.Unpaid : Button.Lit
+            size: 17
+            width: parent.width; height: 56 * Theme.unit
+        }
+    ]
+}

@@ -1,0 +1,80 @@
+import QtQuick
+import Quorbs
+
+// A board: its best, and below them those around the player.
+Page {
+    id: page
+
+    readonly property var best: JSON.parse(top.value || "[]")
+    readonly property var around: JSON.parse(mini.value || "[]")
+    readonly property bool tells: best.length && !asksForLogin.value && !unreachable.value
+
+    // The player's own row in the middle
+    function showOwn() {
+        const own = around.findIndex((score) => score.own) + 1
+        list.show(own + 1 - Math.max(1, Math.floor(list.height / list.rowHeight / 2)))
+    }
+
+    onAroundChanged: Qt.callLater(showOwn)
+
+    Reading { id: top; name: "SkyvaultManager.ScoreboardContent" }
+    Reading { id: mini; name: "SkyvaultManager.MiniScoreboardContent" }
+    Reading { id: players; name: "SkyvaultManager.TotalPlayers" }
+    Reading { id: local; name: "SkyvaultManager.IsOnThisDevice" }
+    Reading { id: asksForLogin; name: "SkyvaultManager.NotLoggedInCanvas" }
+    Reading { id: unreachable; name: "SkyvaultManager.LeaderboardsUnreachable" }
+
+    BoardTabs { id: tabs }
+    Item {
+        visible: page.tells
+        y: tabs.height
+        width: parent.width; height: parent.height - y
+
+        Column {
+            x: 16 * Theme.unit
+            width: way.x - x - 8 * Theme.unit
+            anchors.verticalCenter: way.verticalCenter
+            Words { text: players.value + (players.value === "1" ? " PLAYER" : " PLAYERS"); size: 14; font.bold: true; width: parent.width }
+            Caption { visible: local.value; text: "on this device only"; font.letterSpacing: 0; width: parent.width }
+        }
+        Way {
+            id: way
+            to: "Top200Leaderboard"
+            detail: "TOP 200"
+            tones: tabs.tones
+            x: parent.width - width - 12 * Theme.unit
+            width: 148 * Theme.unit; height: 44 * Theme.unit
+        }
+        Card {
+            id: podium
+            x: 12 * Theme.unit; y: 52 * Theme.unit
+            width: parent.width - 2 * x; height: rows.height
+            Column {
+                id: rows
+                width: parent.width
+                Repeater {
+                    model: page.best.length
+                    ScoreRow { required property int index; number: index + 1; scores: page.best; tones: tabs.tones }
+                }
+            }
+        }
+        Card { visible: list.visible; x: podium.x; y: list.y; width: podium.width; height: parent.height - y + radius }
+        List {
+            id: list
+            visible: count > page.best.length // otherwise all stand above
+            onHeightChanged: Qt.callLater(page.showOwn)
+            anchors { top: podium.bottom; topMargin: 8 * Theme.unit }
+            count: page.around.length
+            spacing: 0
+            rowHeight: 44 * Theme.unit
+            row: ScoreRow { scores: page.around; tones: tabs.tones }
+        }
+    }
+    BoardMessage {
+        visible: !page.tells
+        empty: top.value
+        tap: "SkyvaultManager.CheckPlayerStatus"
+        tones: tabs.tones
+        anchors.centerIn: parent
+    }
+}

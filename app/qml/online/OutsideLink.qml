@@ -1,0 +1,35 @@
+import QtQuick
+import Quorbs
+
+// Opens a page of the game's maker, if it has an address. The first visit is rewarded.
+Button {
+    id: link
+
+    property string to
+    property alias text: words.text
+
+    look: Button.Plain
+    visible: exists.value
+    tap: "SkyvaultManager." + to
+    height: 48 * Theme.unit
+
+    Reading { id: exists; name: "SkyvaultManager." + link.to + "Link" }
+    Reading { id: reward; name: "SkyvaultManager." + link.to + "Reward" }
+
+    Picture { name: "outside"; tone: link.tones.bright; x: 12 * Theme.unit; width: 20 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+    Words {
+        id: words
+        size: 14
+        font { bold: true; letterSpacing: Theme.unit }
+        x: 44 * Theme.unit
+        width: (amount.visible ? amount.x : parent.width) - x - 12 * Theme.unit
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    RewardAmount {
+        id: amount
+        visible: reward.value
+        sign: "diamond"
+        text: "+" + reward.value
+        anchors { right: parent.right; rightMargin: 12 * Theme.unit; verticalCenter: parent.verticalCenter }
+    }
+}

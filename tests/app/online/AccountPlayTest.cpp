@@ -1,0 +1,154 @@
+#include "OnlineTest.h"
+#include "Player.h"
+
+#include <QClipboard>
+
+namespace {
+
+// Somebody at a keyboard, whose game reaches the service.
+class Typist : public Player {
+public:
+    explicit Typist(TestMachine& machine, TestService& service) : Player((service.Connect(machine), machine)) {}
+
+    void Type(const char* text) {
+        for (; *text; ++text)
+            QTest::keyClick(&ui->window(), *text);
+    }
+    QString Typed() const { return ui->window().activeFocusItem()->property("text").toString(); }
+};
+
+}
+
+TEST(Play, AnAccountIsCreatedByKeyboardFromTheTitle) {
+    TestMachine machine;
+    TestService service;
+    Typist player(machine, service);
+    const MasterManager& MM = player.game.state;
+    player.Look();
+    player.Click("ACCOUNT");
+    player.Key(Qt::Key_Return); // CREATE ACCOUNT
+    player.Play(0);
+
+    player.Type("Ann");
+    player.Key(Qt::Key_Return);
+    player.Type("ann@example.org");
+    player.Key(Qt::Key_Tab);
+    player.Type("a long secret");
+    player.Key(Qt::Key_Enter);
+    player.Type("a long secrer");
+    EXPECT_TRUE(service.asked.empty());
+    player.Key(Qt::Key_Return);
+    player.Play(1.5);
+    player.Find("Passwords do not Match."); // for as long as it is so
+    EXPECT_TRUE(service.asked.empty());
+
+    player.Key(Qt::Key_Backspace);
+    player.Type("t");
+    EXPECT_FALSE(player.Showing("Passwords do not Match."));
+    player.Key(Qt::Key_Return);
+    player.Play(1);
+    player.Find("Registered and logged in!");
+    player.Play(1);
+    player.Find("Ann");
+    EXPECT_EQ(MM.Username, "Ann");
+
+    player.Key(Qt::Key_Escape);
+    player.Key(Qt::Key_Return); // START
+    EXPECT_TRUE(MM.StartPressed);
+}
+
+TEST(Play, AFieldIsEditedAsEverywhere) {
+    TestMachine machine;
+    TestService service;
+    Typist player(machine, service);
+    player.Look();
+    player.game.navigationManager.Open("RegisterMenu");
+    player.Play(0);
+    player.Click("I HAVE AN ACCOUNT");
+    player.Play(0);
+
+    QGuiApplication::clipboard()->setText(" ann@example.orgg\n");
+    QTest::keyClick(&player.ui->window(), Qt::Key_V, Qt::ControlModifier);
+    player.Key(Qt::Key_Backspace);
+    player.Key(Qt::Key_Home);
+    player.Type("jo");
+    EXPECT_EQ(player.Typed(), "joann@example.org");
+    EXPECT_EQ(std::get<std::string>(player.game.Read("SkyvaultManager.LoginEmail")), "joann@example.org");
+    QTest::keyClick(&player.ui->window(), Qt::Key_A, Qt::ControlModifier);
+    player.Type("x");
+    EXPECT_EQ(player.Typed(), "x");
+
+    player.Key(Qt::Key_Tab);
+    player.Type("secret");
+    const QQuickItem* password = player.ui->window().activeFocusItem();
+    EXPECT_FALSE(password->property("displayText").toString().contains('s'));
+    player.game.Tap("SkyvaultManager.ShowPassword");
+    player.Play(0);
+    EXPECT_EQ(password->property("displayText"), "secret");
+    QTest::keyClick(&player.ui->window(), Qt::Key_Tab, Qt::ShiftModifier);
+    EXPECT_EQ(player.Typed(), "x");
+
+    player.Key(Qt::Key_Escape);
+    EXPECT_TRUE(player.game.navigationManager.Showing("AccountMenu"));
+    EXPECT_EQ(std::get<std::string>(player.game.Read("SkyvaultManager.LoginPassword")), "");
+    EXPECT_TRUE(service.asked.empty());
+}
+
+TEST(Play, AKeyboardOnTheScreenLeavesTheFormInSight) {
+    TestMachine machine;
+    TestService service;
+    Typist player(machine, service);
+    player.Look({360, 640});
+    player.game.navigationManager.Open("RegisterMenu");
+    player.Play(0);
+    player.ui->window().setProperty("keyboardTop", 320);
+    for (int field = 0; field < 4; ++field) {
+        SCOPED_TRACE(field);
+        player.ui->window().grabWindow();
+        QCoreApplication::processEvents();
+        player.Photograph("register-keyboard-" + QString::number(field));
+        const QQuickItem& typing = *player.ui->window().activeFocusItem();
+        EXPECT_EQ(Player::InSight(typing).height(), typing.height());
+        EXPECT_LT(player.Find("CREATE ACCOUNT").y(), 320);
+        player.Key(Qt::Key_Tab);
+    }
+    player.Key(Qt::Key_Tab);
+    player.Key(Qt::Key_Tab);
+    player.Key(Qt::Key_Tab);
+    player.Key(Qt::Key_Return);
+    player.Play(1.5);
+    player.Find("Enter Username"); // in the first, out of sight until now
+    player.Type("A");
+    EXPECT_EQ(player.Typed(), "A");
+}
+
+TEST(Play, EnterNeverGivesUpAGame) {
+    TestMachine machine;
+    TestService service;
+    Typist player(machine, service);
+    MasterManager& MM = player.game.state;
+    MM.AccountCreatedReward = true;
+    MM.PlayTimeInSeconds = 1000;
+    player.game.Tap("StartGameSetter.StartButton");
+    player.game.navigationManager.Open("AccountMenu");
+    player.Look();
+    player.Click("CREATE ACCOUNT");
+    player.Play(0);
+    player.Click("NEW GAME"); // not accepted
+    player.Click("Give up this game");
+    player.Key(Qt::Key_Return);
+    EXPECT_GE(MM.PlayTimeInSeconds, 1000);
+    EXPECT_TRUE(player.game.navigationManager.Showing("AccountMenu"));
+
+    player.Click("CREATE ACCOUNT");
+    player.Play(0);
+    player.Click("Give up this game");
+    player.Click("NEW GAME");
+    player.Play(0);
+    EXPECT_LT(MM.PlayTimeInSeconds, 1000);
+    player.Type("Ann");
+    EXPECT_EQ(player.Typed(), "Ann");
+    player.Key(Qt::Key_Escape);
+    player.Key(Qt::Key_Escape);
+    player.Find("GENERATORS");
+}

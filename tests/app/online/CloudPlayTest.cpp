@@ -1,0 +1,65 @@
+#include "OnlineTest.h"
+#include "Player.h"
+
+// A game is saved on one device, found again on a second one, and not given up there by a slip.
+TEST(Play, TheGameGoesThroughTheCloud) {
+    TestService service;
+    TestMachine old, phone;
+    for (TestMachine* machine : {&old, &phone})
+        service.Connect(*machine);
+    const auto logIn = [](Player& player) {
+        const auto token = player.game.backEnd.Login("ann@example.org", "a long secret").Read();
+        ASSERT_TRUE(token);
+        player.game.backEnd.BeginSession(*token);
+        player.game.Tap("StartGameSetter.StartButton");
+        player.Look({360, 640});
+        player.Play(0.1);
+    };
+    const auto open = [](Player& player, const QString& way) {
+        player.game.navigationManager.Open("CloudMenu");
+        player.Play(0.1);
+        player.Click(way);
+        player.Play(0.1);
+        QTest::qWait(500);
+    };
+
+    {
+        Player player(old);
+        player.game.backEnd.SignUp("ann@example.org", "a long secret");
+        logIn(player);
+        player.game.navigationManager.Open("NavConsole");
+        player.Play(0);
+        player.Click("CLOUD SAVE");
+        player.Play(0.1);
+        player.Click("AUTO CLOUD SAVING: OFF");
+        player.Play(1.1);
+        player.Find("AUTO CLOUD SAVING: ON");
+        player.Find("NEXT CLOUD SAVE IN: 00:09:59");
+
+        player.game.state.QuorbsAllTime = 4.2e9;
+        player.game.saveSystem.SaveGame();
+        player.Click("SAVE TO THE CLOUD");
+        player.Play(0.1);
+        QTest::qWait(500);
+        player.Click("SAVE NOW");
+        player.Play(0.5);
+        player.Find("Save Complete!");
+    }
+
+    Player player(phone);
+    logIn(player);
+    open(player, "SAVE TO THE CLOUD");
+    player.Click("SAVE NOW");
+    player.Play(0.5);
+    QTest::qWait(500);
+    player.Find("4.20b");
+    player.Click("KEEP IT");
+    player.Play(0.1);
+    open(player, "LOAD FROM THE CLOUD");
+    player.Click("LOAD");
+    player.Play(0.5);
+    player.Find("Loading...");
+    player.Play(5);
+    EXPECT_EQ(player.game.state.QuorbsAllTime, 4.2e9);
+    EXPECT_TRUE(player.game.navigationManager.Showing("Generators"));
+}
