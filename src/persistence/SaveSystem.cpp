@@ -191,6 +191,8 @@ void SaveSystem::LoadAfterWarning() {
     CheckEverythingOnLoad();
     game.cloudSave.Loaded();
     Tell("Load Complete!");
+    if (!MM.AutoBackup)
+        Tell("Your game is loaded. Automatic cloud saving is off on this device.", warningSeconds);
     if (SaveSerialized()) // or else the backup stays with the save that it belongs to
         Write(backupFile, Encrypted());
 }

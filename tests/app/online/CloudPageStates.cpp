@@ -36,10 +36,23 @@ auto Busy(const char* place, SkyvaultManager::Desk desk, const char* words) {
     };
 }
 
+// An account with a game that has been played for months
+ServiceReply WithAnotherGame(const ServiceRequest& request) {
+    static const std::string copy = [] {
+        TestMachine machine;
+        Game other(machine.platform());
+        other.Start();
+        Largest(other.state);
+        other.saveSystem.SaveGame();
+        return machine.files.files["/DATA.text"];
+    }();
+    return {.done = true, .status = 200, .text = request.path == "/files/list" ? R"([{"id":9,"name":"DATA.text"}])" : copy};
+}
+
 const PageState states[] = {
     {"cloud-no-account", Middle, Open("CloudMenu")},
     {"cloud-off", Middle, Cloud("CloudMenu")},
-    {"cloud-on", Middle, Automatic},
+    {"cloud-on", Middle, Automatic, 600, {}, "serviceAddress = https://example.org"},
     {"cloud-trouble", Largest, AutomaticInTrouble},
     {"cloud-save", Middle, Cloud("CloudSavePanel")},
     {"cloud-save-busy", Middle, Busy("CloudSavePanel", SkyvaultManager::CloudSave, "Saving...")},
@@ -47,7 +60,7 @@ const PageState states[] = {
     {"cloud-load", Middle, Cloud("CloudLoadPanel")},
     {"cloud-load-busy", Middle, Busy("CloudLoadPanel", SkyvaultManager::CloudLoad, "Reading save")},
     {"cloud-load-failed", Middle, Cloud("CloudLoadPanel", "DownloadCloudSaves")},
-    {"cloud-other-game", Largest, Cloud("OtherGameWarning")},
+    {"cloud-other-game", Middle, Cloud("CloudSavePanel", "UploadCloudSave"), 600, {}, {}, WithAnotherGame},
 };
 
 }

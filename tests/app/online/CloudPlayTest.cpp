@@ -53,11 +53,6 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.Play(0.5);
     QTest::qWait(500);
     player.Find("4.20b");
-    for (const QSize size : {QSize(412, 892), QSize(360, 640)}) {
-        player.ui->window().resize(size);
-        player.Play(0);
-        player.Photograph("cloud-keep-or-replace");
-    }
     player.Click("KEEP IT");
     player.Play(0.1);
     open(player, "LOAD FROM THE CLOUD");
