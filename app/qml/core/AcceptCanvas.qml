@@ -5,7 +5,7 @@ import Quorbs
 Panel {
     Prose {
         text: "It is kept on this device, and nothing about you is collected. Only if you create an account does its service keep "
-            + "your e-mail address and your saves, and your name and progress, which others can see."
+            + "your e-mail address and your saves, and show others your name and progress."
         lineHeight: 1.25
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
