@@ -119,7 +119,8 @@ Routine Accounts::CreateAccountEnum() {
     if (!signUp.Good()) {
         const bool known = signUp.Says("user with that email already exists");
         const std::string message = known ? "A user with that email already exists" : "Error signing up: " + name;
-        wrong = known || signUp.Says("no e-mail address") ? RegisterEmail : fields;
+        const bool isTheAddress = known || signUp.Says("no e-mail address");
+        wrong = isTheAddress && Trimmed(typed[RegisterEmail]) == email ? RegisterEmail : fields; // it may be another one by now
         objection = known ? message : "This is no e-mail address";
         skyvault.ShowMessage(desk, message, 1);
         co_return;

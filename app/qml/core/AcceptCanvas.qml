@@ -5,7 +5,7 @@ import Quorbs
 Panel {
     Prose {
         text: "It is kept on this device, and nothing about you is collected. Only if you create an account does its service keep "
-            + "your e-mail address, your player name, and the saves and scores that you send. Other players can see your name and how far you are."
+            + "your e-mail address and your saves, and show others your name and progress."
         lineHeight: 1.25
         width: parent.width
         horizontalAlignment: Text.AlignHCenter

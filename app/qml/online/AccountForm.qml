@@ -45,7 +45,7 @@ Page {
                         of: "SkyvaultManager." + modelData.of
                         name: modelData.name
                         kind: modelData.kind ?? Field.Plain
-                        longest: [40, 254, 250][kind]
+                        longest: [40, 254, 250][kind] // that the service can take; of a name too long the core says so
                         objection: "SkyvaultManager.Objection"
                         shown: kind === Field.Secret ? "SkyvaultManager.PasswordsShown" : ""
                         show: kind === Field.Secret ? "SkyvaultManager.ShowPassword" : ""

@@ -3,8 +3,6 @@ import Quorbs
 
 // The player's account, or what one is good for, and the links to the game's maker.
 Page {
-    id: page
-
     Reading { id: loggedIn; name: "SkyvaultManager.LoggedIn" }
     Reading { id: onThisDevice; name: "SkyvaultManager.IsOnThisDevice" }
     Reading { id: reward; name: "SkyvaultManager.AccountReward" }
@@ -20,13 +18,12 @@ Page {
                 Caption { text: loggedIn.value ? "LOGGED IN AS" : "WITH AN ACCOUNT"; color: Theme.home.bright }
                 Words { visible: loggedIn.value; reading: "SkyvaultManager.UserName"; size: 28; font.bold: true; width: parent.width }
                 Prose {
-                    text: loggedIn.value ? (onThisDevice.value ? "Your account, its saves and its scores are kept on this device only." : "")
-                        : onThisDevice.value ? "You can keep a copy of your game and see your scores on the leaderboards. All of it stays "
-                            + "on this device only."
+                    visible: !loggedIn.value
+                    text: onThisDevice.value ? "You can keep a copy of your game and see your scores on the leaderboards."
                         : "You can save your game to the cloud, where it outlasts a lost phone, and see how you stand on the leaderboards."
-                    visible: text
                     width: parent.width
                 }
+                Prose { visible: onThisDevice.value; text: "Accounts, saves and scores are kept on this device only."; width: parent.width }
                 Row {
                     visible: !loggedIn.value && reward.value
                     spacing: 8 * Theme.unit
