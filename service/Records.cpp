@@ -148,10 +148,11 @@ Service::Json Service::ListScores(const Asked& asked) {
     std::int64_t total = 0;
     Data().Read([&](Connection& db) {
         std::int64_t rank = after;
-        for (const auto& row :
-             db("SELECT id, name, details FROM (SELECT * FROM scores WHERE board = ? ORDER BY descending, account "
-                "LIMIT ? OFFSET ?) JOIN accounts ON id = account ORDER BY descending, account",
-                board, count, after))
+        // What is skipped is only looked at in the index.
+        for (const auto& row : db("SELECT id, name, details FROM (SELECT account FROM scores WHERE board = ?1 ORDER BY descending, "
+                                  "account LIMIT ?2 OFFSET ?3) AS found JOIN scores ON scores.account = found.account AND "
+                                  "board = ?1 JOIN accounts ON id = found.account ORDER BY descending, id",
+                                  board, count, after))
             entries.push_back({{"rank", ++rank}, {"player", row.Number(0)}, {"name", row.Text(1)}, {"details", row.Text(2)}});
         total = db("SELECT COUNT(*) FROM scores WHERE board = ?", board).at(0).Number(0);
     });

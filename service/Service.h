@@ -63,7 +63,7 @@ private:
     Json AskForReset(const Asked& asked);
     Reply ResetForm(const Request& request);
     bool Reset(const std::string& token, const std::string& password);
-    bool Mail(const std::string& message) const;
+    bool Mail(const std::string& message);
 
     Json ListFiles(const Asked& asked);
     Json UploadFile(const Asked& asked);
@@ -85,10 +85,11 @@ private:
     const Options options;
     std::mutex opening;
     std::unique_ptr<Database> database;
+    std::mutex mailing;
 
     Throttle guessesOfOne{5, 20};    // for one account from one address
     Throttle guessesFromOne{30, 10}; // from one address
     Throttle guessesAtOne{100, 5};   // for one account from anywhere
-    Throttle signUpsFromOne{30, 60};
+    Throttle formsFromOne{30, 60};   // new accounts and mails, from one address
     Throttle mailsToOne{3, 600};
 };
