@@ -65,6 +65,7 @@ Service::Service(Options given)
 
 void Service::Open() {
     Data();
+    boards->After(0, 0); // reads them all
 }
 
 // Only who runs the service may look into the file.
@@ -77,6 +78,7 @@ Database& Service::Data() {
             std::ofstream made(file);
         std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
         database = std::make_unique<Database>(file, tables);
+        boards = std::make_unique<Boards>(*database);
     }
     return *database;
 }

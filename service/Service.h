@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Database.h"
+#include "Boards.h"
 #include "Throttle.h"
 
 #include <nlohmann/json.hpp>
@@ -35,7 +35,7 @@ public:
     using Entries = std::vector<std::pair<std::string, std::string>>;
     void WriteStorage(const std::string& email, const Entries& entries);
 
-    static constexpr std::size_t longestBody = 1 << 20;
+    static constexpr std::size_t longestBody = 1 << 18; // a save of months has 100 kB
 
 private:
     using Json = nlohmann::json;
@@ -85,6 +85,7 @@ private:
     const Options options;
     std::mutex opening;
     std::unique_ptr<Database> database;
+    std::unique_ptr<Boards> boards; // once there is a database
     std::mutex mailing;
 
     Throttle guessesOfOne{5, 20};    // for one account from one address

@@ -113,11 +113,11 @@ int main(int argc, char** argv) try {
     std::signal(SIGPIPE, [](int) {});
 
     Service service(options);
-    service.Open();
     if (writes) {
         Write(service, words);
         return 0;
     }
+    service.Open();
     AllowManyConnections();
     const Server server(service, wire);
     std::printf("serving %s on %s:%d\n", options.folder.c_str(), wire.address.c_str(), server.Port());

@@ -137,6 +137,7 @@ int main() {
     {
         Fill(folder);
         Service service({.folder = folder, .log = [](const std::string& line) { std::printf("%s\n", line.c_str()); }});
+        service.Open();
         const Server server(service,
                             {.movers = std::thread::hardware_concurrency(), .connections = 15'000, .connectionsEach = 15'000});
         PrintBoards(server.Port(), "alone");
