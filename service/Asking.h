@@ -21,7 +21,9 @@ inline void Need(bool good, const char* reason = "this makes no sense", int stat
 inline std::int64_t Number(const nlohmann::json& from, const char* name) {
     const auto& value = from.at(name);
     Need(value.is_number_integer());
-    return value.get<std::int64_t>();
+    const auto number = value.get<std::int64_t>();
+    Need(number >= 0 || !value.is_number_unsigned()); // beyond 64 bits
+    return number;
 }
 
 inline std::string Text(const nlohmann::json& from, const char* name, std::size_t longest) {

@@ -40,7 +40,7 @@ Service::Json Service::AskForReset(const Asked& asked) {
     const std::string email = Email(asked.what);
     const double now = options.now();
     Need(!options.mail.empty(), "this service sends no mail", 501);
-    Need(mailsToOne.Allows(email, now), "too many requests", 429);
+    Need(formsFromOne.Allows(asked.request.from, now) && mailsToOne.Allows(email, now), "too many requests", 429);
 
     const std::string token = NewToken();
     Data().Write([&](Connection& db) {
@@ -50,14 +50,17 @@ Service::Json Service::AskForReset(const Asked& asked) {
         Need(db.Changes() == 1, "no such account", 404);
     });
     Need(Mail("To: " + email +
-              "\nSubject: A new password\nContent-Type: text/plain; charset=utf-8\n\n"
+              "\nSubject: A new password\n\n"
               "Somebody, you we hope, has asked for a new password for your game. Choose one here within an hour:\n\n" +
               options.site + "/reset?token=" + token + "\n\nIf it was not you, nothing has changed.\n"),
          "the mail could not be sent", 502);
     return Json::object();
 }
 
-bool Service::Mail(const std::string& message) const {
+// One at a time, so that a command that hangs keeps no more than one thread.
+bool Service::Mail(const std::string& message) {
+    const std::unique_lock lock(mailing, std::try_to_lock);
+    Need(lock.owns_lock(), "too many requests", 429);
     std::FILE* command = popen(options.mail.c_str(), "w");
     if (!command)
         return false;
@@ -90,17 +93,21 @@ Service::Reply Service::ResetForm(const Request& request) {
 
 // Whoever had got in with the old password is out.
 bool Service::Reset(const std::string& token, const std::string& password) {
-    const std::string known = TokenHash(token), hash = PasswordHash(password);
-    const auto now = static_cast<std::int64_t>(options.now());
-    bool changed = false;
-    Data().Write([&](Connection& db) {
-        for (const auto& row : db("SELECT account FROM resets WHERE token = ? AND until > ?", known, now)) {
-            const std::int64_t account = row.Number(0);
-            db("UPDATE accounts SET password = ? WHERE id = ?", hash, account);
-            db("DELETE FROM sessions WHERE account = ?", account);
-            db("DELETE FROM resets WHERE account = ?", account);
-            changed = true;
-        }
+    const std::string known = TokenHash(token);
+    std::int64_t account = 0;
+    Data().Read([&](Connection& db) {
+        for (const auto& row : db("SELECT account FROM resets WHERE token = ? AND until > ?", known, std::int64_t(options.now())))
+            account = row.Number(0);
     });
-    return changed;
+    if (account == 0)
+        return false;
+    const std::string hash = PasswordHash(password);
+    Data().Write([&](Connection& db) {
+        db("DELETE FROM resets WHERE token = ?", known);
+        Need(db.Changes() == 1, "this link has just been used", 410);
+        db("DELETE FROM resets WHERE account = ?", account);
+        db("DELETE FROM sessions WHERE account = ?", account);
+        db("UPDATE accounts SET password = ? WHERE id = ?", hash, account);
+    });
+    return true;
 }

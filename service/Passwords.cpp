@@ -1,5 +1,7 @@
 #include "Passwords.h"
 
+#include "Asking.h"
+
 #include <sodium.h>
 
 #include <semaphore>
@@ -9,16 +11,20 @@ namespace {
 
 const bool ready = sodium_init() >= 0;
 
-// Each hash takes 64 MB and a twentieth of a second.
-std::counting_semaphore<4> free(4);
+// Each hash takes 64 MB and a twentieth of a second of a processor. A few are made at once, and those who wait for it leave the
+// service enough threads for all others.
+std::counting_semaphore<> waiting(32), hashing(4);
 
-class Place {
+class Turn {
 public:
-    Place() {
-        if (!free.try_acquire())
-            throw TooManyPasswords();
+    Turn() {
+        Need(waiting.try_acquire(), "too many requests", 429);
+        hashing.acquire();
     }
-    ~Place() { free.release(); }
+    ~Turn() {
+        hashing.release();
+        waiting.release();
+    }
 };
 
 template <std::size_t size>
@@ -30,7 +36,7 @@ std::string Hex(const unsigned char (&bytes)[size]) {
 }
 
 std::string PasswordHash(const std::string& password) {
-    const Place place;
+    const Turn turn;
     char hash[crypto_pwhash_STRBYTES];
     if (!ready || crypto_pwhash_argon2id_str(hash, password.data(), password.size(), crypto_pwhash_argon2id_OPSLIMIT_INTERACTIVE,
                                              crypto_pwhash_argon2id_MEMLIMIT_INTERACTIVE) != 0)
@@ -39,7 +45,7 @@ std::string PasswordHash(const std::string& password) {
 }
 
 bool PasswordIs(const std::string& password, const std::string& hash) {
-    const Place place;
+    const Turn turn;
     return crypto_pwhash_str_verify(hash.c_str(), password.data(), password.size()) == 0;
 }
 

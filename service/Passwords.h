@@ -2,9 +2,6 @@
 
 #include <string>
 
-// Thrown when others are being looked at already.
-class TooManyPasswords {};
-
 std::string PasswordHash(const std::string& password);
 bool PasswordIs(const std::string& password, const std::string& hash);
 

@@ -7,6 +7,7 @@
 
 namespace {
 
+// A few times what a game uses.
 constexpr int filesEach = 8, keysEach = 32, boardsEach = 16;
 constexpr std::size_t longestKey = 64, longestValue = 4'096, longestDetails = 200;
 constexpr std::int64_t longestList = 200;
@@ -132,7 +133,7 @@ void Service::WriteStorage(const std::string& email, const Entries& entries) {
     });
 }
 
-// Boards. Of equal scores the older account comes first.
+// Boards
 
 Service::Json Service::SubmitScore(const Asked& asked) {
     const std::int64_t board = Number(asked.what, "board"), score = Number(asked.what, "score");
@@ -144,6 +145,7 @@ Service::Json Service::SubmitScore(const Asked& asked) {
            asked.account, board, -score, details);
         Need(db("SELECT board FROM scores WHERE account = ?", asked.account).size() <= boardsEach, "too many boards", 409);
     });
+    boards->Update(board, asked.account);
     return Json::object();
 }
 
@@ -151,29 +153,20 @@ Service::Json Service::ListScores(const Asked& asked) {
     const std::int64_t board = Number(asked.what, "board"), after = std::max<std::int64_t>(0, Number(asked.what, "after"));
     const std::int64_t count = std::clamp<std::int64_t>(Number(asked.what, "count"), 0, longestList);
     Json entries = Json::array();
-    std::int64_t total = 0;
-    Data().Read([&](Connection& db) {
-        std::int64_t rank = after;
-        for (const auto& row :
-             db("SELECT id, name, details FROM (SELECT * FROM scores WHERE board = ? ORDER BY descending, account "
-                "LIMIT ? OFFSET ?) JOIN accounts ON id = account ORDER BY descending, account",
-                board, count, after))
-            entries.push_back({{"rank", ++rank}, {"player", row.Number(0)}, {"name", row.Text(1)}, {"details", row.Text(2)}});
-        total = db("SELECT COUNT(*) FROM scores WHERE board = ?", board).at(0).Number(0);
-    });
+    const auto [total, first] = boards->After(board, after);
+    if (first)
+        Data().Read([&](Connection& db) {
+            std::int64_t rank = after;
+            for (const auto& row : db("SELECT id, name, details FROM scores JOIN accounts ON id = account WHERE board = ? AND "
+                                      "(descending, account) >= (?, ?) ORDER BY descending, account LIMIT ?",
+                                      board, first->descending, first->account, count))
+                entries.push_back({{"rank", ++rank}, {"player", row.Number(0)}, {"name", row.Text(1)}, {"details", row.Text(2)}});
+        });
     return {{"entries", entries}, {"total", total}};
 }
 
 Service::Json Service::Rank(const Asked& asked) {
-    const std::int64_t board = Number(asked.what, "board");
-    std::int64_t rank = 0;
-    Data().Read([&](Connection& db) {
-        for (const auto& own : db("SELECT descending FROM scores WHERE account = ? AND board = ?", asked.account, board))
-            rank = 1 + db("SELECT COUNT(*) FROM scores WHERE board = ? AND (descending, account) < (?, ?)", board, own.Number(0),
-                          asked.account)
-                           .at(0)
-                           .Number(0);
-    });
+    const std::int64_t rank = boards->Rank(Number(asked.what, "board"), asked.account);
     Need(rank > 0, "not on this board", 404);
     return rank;
 }

@@ -4,81 +4,38 @@
 #include <microhttpd.h>
 #include <netinet/in.h>
 
-#include <chrono>
-#include <cstring>
+#include <optional>
 #include <stdexcept>
 
 namespace {
 
-using Clock = std::chrono::steady_clock;
+// A game asks all at once and then nothing for minutes, but its client would leave six connections open.
+constexpr unsigned idleSeconds = 5;
+// In the middle of a request a phone may lose its network for a while. The game itself waits no longer.
+constexpr unsigned stalledSeconds = 20;
 
-constexpr unsigned idleSeconds = 10;
-constexpr std::chrono::seconds longestRequest(60);
-
-struct Incoming {
-    std::string body;
-    Clock::time_point begun = Clock::now();
-};
-
+// Of an IPv6 address the half that its owner can't choose.
 std::string Caller(MHD_Connection* connection) {
-    const auto* info = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS);
+    const sockaddr* address = MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr;
     char text[INET6_ADDRSTRLEN] = "";
-    if (info && info->client_addr->sa_family == AF_INET6)
-        inet_ntop(AF_INET6, &reinterpret_cast<const sockaddr_in6*>(info->client_addr)->sin6_addr, text, sizeof text);
-    else if (info)
-        inet_ntop(AF_INET, &reinterpret_cast<const sockaddr_in*>(info->client_addr)->sin_addr, text, sizeof text);
+    if (address->sa_family == AF_INET6) {
+        in6_addr network = reinterpret_cast<const sockaddr_in6*>(address)->sin6_addr;
+        std::fill(network.s6_addr + 8, std::end(network.s6_addr), 0);
+        inet_ntop(AF_INET6, &network, text, sizeof text);
+    } else
+        inet_ntop(AF_INET, &reinterpret_cast<const sockaddr_in*>(address)->sin_addr, text, sizeof text);
     return text;
 }
 
-std::string Header(MHD_Connection* connection, const char* name) {
-    const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
+std::string Value(MHD_Connection* connection, MHD_ValueKind kind, const char* name) {
+    const char* value = MHD_lookup_connection_value(connection, kind, name);
     return value ? value : "";
 }
 
 std::string Token(MHD_Connection* connection) {
     constexpr std::string_view scheme = "Bearer ";
-    const std::string header = Header(connection, "Authorization");
+    const std::string header = Value(connection, MHD_HEADER_KIND, "Authorization");
     return header.starts_with(scheme) ? header.substr(scheme.size()) : "";
-}
-
-MHD_Result Send(MHD_Connection* connection, const Service::Reply& reply) {
-    MHD_Response* response =
-        MHD_create_response_from_buffer(reply.body.size(), const_cast<char*>(reply.body.data()), MHD_RESPMEM_MUST_COPY);
-    MHD_add_response_header(response, "Content-Type", reply.type);
-    MHD_add_response_header(response, "Cache-Control", "no-store");
-    const MHD_Result result = MHD_queue_response(connection, static_cast<unsigned>(reply.status), response);
-    MHD_destroy_response(response);
-    return result;
-}
-
-// Called once when the headers are there, then for each piece of the body, then once more.
-MHD_Result Take(void* service, MHD_Connection* connection, const char* path, const char* method, const char*, const char* piece,
-                std::size_t* size, void** state) {
-    auto* incoming = static_cast<Incoming*>(*state);
-    if (!incoming) {
-        *state = new Incoming;
-        const std::string length = Header(connection, "Content-Length");
-        const bool tooLong = std::strtoull(length.c_str(), nullptr, 10) > Service::longestBody;
-        return tooLong ? Send(connection, {.status = 413, .body = R"({"error":"too long"})"}) : MHD_YES;
-    }
-    if (*size > 0) {
-        if (incoming->body.size() + *size > Service::longestBody || Clock::now() - incoming->begun > longestRequest)
-            return MHD_NO;
-        incoming->body.append(piece, *size);
-        *size = 0;
-        return MHD_YES;
-    }
-    const char* token = MHD_lookup_connection_value(connection, MHD_GET_ARGUMENT_KIND, "token");
-    return Send(connection, static_cast<Service*>(service)->Answer({.method = method,
-                                                                    .path = path,
-                                                                    .query = token ? "token=" + std::string(token) : "",
-                                                                    .token = Token(connection),
-                                                                    .body = std::move(incoming->body),
-                                                                    .from = Caller(connection)}));
-}
-
-void Forget(void*, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
-    delete static_cast<Incoming*>(*state);
 }
 
 sockaddr_storage Address(const Server::Options& options) {
@@ -98,26 +55,115 @@ sockaddr_storage Address(const Server::Options& options) {
 
 }
 
+struct Server::Asked {
+    MHD_Connection* const connection;
+    Service::Request request;
+    std::optional<Service::Reply> reply = {};
+};
+
+struct Server::Wire {
+    // Called when the headers are there, for each piece of the body, at its end, and once more when there is a reply.
+    static MHD_Result Take(void* server, MHD_Connection* connection, const char* path, const char* method, const char*,
+                           const char* piece, std::size_t* size, void** state) {
+        auto* asked = static_cast<Asked*>(*state);
+        if (!asked) {
+            *state = new Asked{connection,
+                               {.method = method,
+                                .path = path,
+                                .query = "token=" + Value(connection, MHD_GET_ARGUMENT_KIND, "token"),
+                                .token = Token(connection),
+                                .body = {},
+                                .from = Caller(connection)}};
+            return MHD_set_connection_option(connection, MHD_CONNECTION_OPTION_TIMEOUT, stalledSeconds);
+        }
+        if (*size > 0) {
+            std::string& body = asked->request.body;
+            if (body.size() + *size > Service::longestBody)
+                return MHD_NO;
+            body.append(piece, std::exchange(*size, 0));
+            return MHD_YES;
+        }
+        if (asked->reply)
+            return Send(connection, *asked->reply);
+        return static_cast<Server*>(server)->Queue(*asked) ? MHD_YES : MHD_NO;
+    }
+
+    static MHD_Result Send(MHD_Connection* connection, Service::Reply& reply) {
+        MHD_Response* response = MHD_create_response_from_buffer(reply.body.size(), reply.body.data(), MHD_RESPMEM_MUST_COPY);
+        MHD_add_response_header(response, "Content-Type", reply.type);
+        MHD_add_response_header(response, "Cache-Control", "no-store");
+        const MHD_Result result = MHD_queue_response(connection, static_cast<unsigned>(reply.status), response);
+        MHD_destroy_response(response);
+        return result;
+    }
+
+    static void Forget(void*, MHD_Connection* connection, void** state, MHD_RequestTerminationCode) {
+        delete static_cast<Asked*>(*state);
+        MHD_set_connection_option(connection, MHD_CONNECTION_OPTION_TIMEOUT, idleSeconds);
+    }
+};
+
 void Server::Closer::operator()(MHD_Daemon* daemon) const {
     MHD_stop_daemon(daemon);
 }
 
-Server::Server(Service& service, const Options& options) {
+Server::Server(Service& service, const Options& options) : service(service) {
     const sockaddr_storage address = Address(options);
     const bool secure = !options.certificate.empty();
     const MHD_OptionItem certificate[] = {
         {secure ? MHD_OPTION_HTTPS_MEM_CERT : MHD_OPTION_END, 0, const_cast<char*>(options.certificate.c_str())},
         {MHD_OPTION_HTTPS_MEM_KEY, 0, const_cast<char*>(options.key.c_str())},
+        {MHD_OPTION_HTTPS_PRIORITIES, 0, const_cast<char*>("NORMAL:-VERS-TLS1.0:-VERS-TLS1.1")},
         {MHD_OPTION_END, 0, nullptr},
     };
-    daemon.reset(MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | (secure ? MHD_USE_TLS : 0) |
+    daemon.reset(MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (secure ? MHD_USE_TLS : 0) |
                                       (address.ss_family == AF_INET6 ? MHD_USE_IPv6 : 0),
-                                  0, nullptr, nullptr, Take, &service, MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_NOTIFY_COMPLETED,
-                                  Forget, nullptr, MHD_OPTION_THREAD_POOL_SIZE, options.threads, MHD_OPTION_CONNECTION_LIMIT,
-                                  options.connections, MHD_OPTION_PER_IP_CONNECTION_LIMIT, options.connectionsEach,
-                                  MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_ARRAY, certificate, MHD_OPTION_END));
+                                  0, nullptr, nullptr, Wire::Take, this, MHD_OPTION_SOCK_ADDR, &address,
+                                  MHD_OPTION_NOTIFY_COMPLETED, Wire::Forget, nullptr, MHD_OPTION_THREAD_POOL_SIZE, options.movers,
+                                  MHD_OPTION_CONNECTION_LIMIT, options.connections, MHD_OPTION_PER_IP_CONNECTION_LIMIT,
+                                  options.connectionsEach, MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_ARRAY,
+                                  certificate, MHD_OPTION_END));
     if (!daemon)
-        throw std::runtime_error("can't serve on " + options.address + ':' + std::to_string(options.port));
+        throw std::runtime_error("can't serve on " + options.address + ':' + std::to_string(options.port) +
+                                 (secure ? ": it is taken, or the certificate and its key are no pair" : ": it is taken"));
+    for (unsigned made = 0; made < options.threads; ++made)
+        workers.emplace_back([this] { Work(); });
+}
+
+// What has been asked in full is still carried out.
+Server::~Server() {
+    {
+        const std::scoped_lock lock(mutex);
+        ending = true;
+    }
+    arrived.notify_all();
+    for (std::thread& worker : workers)
+        worker.join();
+}
+
+bool Server::Queue(Asked& asked) {
+    const std::scoped_lock lock(mutex);
+    if (ending)
+        return false;
+    MHD_suspend_connection(asked.connection);
+    waiting.push_back(&asked);
+    arrived.notify_one();
+    return true;
+}
+
+void Server::Work() {
+    std::unique_lock lock(mutex);
+    while (true) {
+        arrived.wait(lock, [this] { return ending || !waiting.empty(); });
+        if (waiting.empty())
+            return;
+        Asked* asked = waiting.front();
+        waiting.pop_front();
+        lock.unlock();
+        asked->reply = service.Answer(asked->request);
+        MHD_resume_connection(asked->connection);
+        lock.lock();
+    }
 }
 
 std::uint16_t Server::Port() const {

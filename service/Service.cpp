@@ -6,13 +6,15 @@
 #include <algorithm>
 #include <chrono>
 #include <filesystem>
+#include <fstream>
 
 namespace {
 
 constexpr double sessionSeconds = 180 * 86'400.0; // since it was last renewed
 constexpr double renewalSeconds = 86'400;
 
-constexpr int sessionsEach = 20;
+constexpr int sessionsEach = 20; // more devices than anybody has
+constexpr int deepest = 2;       // a list of records; deeper ones take a hundred times the memory of their text
 constexpr std::size_t longestName = 80;
 
 constexpr char tables[] = R"(
@@ -63,15 +65,20 @@ Service::Service(Options given)
 
 void Service::Open() {
     Data();
+    boards->After(0, 0); // reads them all
 }
 
-// Only the operator may look into the folder.
+// Only who runs the service may look into the file.
 Database& Service::Data() {
     const std::scoped_lock lock(opening);
     if (!database) {
+        const std::string file = options.folder + "/service.db";
         std::filesystem::create_directories(options.folder);
-        std::filesystem::permissions(options.folder, std::filesystem::perms::owner_all);
-        database = std::make_unique<Database>(options.folder + "/service.db", tables);
+        if (!std::filesystem::exists(file))
+            std::ofstream made(file);
+        std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+        database = std::make_unique<Database>(file, tables);
+        boards = std::make_unique<Boards>(*database);
     }
     return *database;
 }
@@ -85,16 +92,17 @@ Service::Reply Service::Answer(const Request& request) {
         const auto call = std::ranges::find_if(calls, [&](const Call& each) { return request.path == each.path; });
         Need(call != std::end(calls) && request.method == "POST", "no such call", 404);
         const std::int64_t account = call->open ? 0 : AccountOf(request.token);
-        const Json what = Json::parse(request.body.empty() ? "{}" : request.body);
-        return {.body = (this->*call->answer)({account, request, what}).dump()};
+        const Json what = Json::parse(request.body.empty() ? "{}" : request.body, [](int depth, auto, auto&) {
+            Need(depth <= deepest);
+            return true;
+        });
+        return {.body = (this->*call->answer)({account, request, what}).dump(-1, ' ', false, Json::error_handler_t::replace)};
     } catch (const Refusal& refusal) {
         return {.status = refusal.status, .body = Json{{"error", refusal.reason}}.dump()};
-    } catch (const TooManyPasswords&) {
-        return {.status = 429, .body = R"({"error":"too many requests"})"};
     } catch (const Json::exception&) {
         return {.status = 400, .body = R"({"error":"this makes no sense"})"};
     } catch (const std::exception& error) {
-        options.log("failed: " + request.path + ": " + error.what());
+        options.log(std::string("failed: ") + error.what());
         return {.status = 500, .body = R"({"error":"the service has failed"})"};
     }
 }
@@ -118,7 +126,7 @@ std::int64_t Service::AccountOf(const std::string& token) {
 
 Service::Json Service::SignUp(const Asked& asked) {
     const std::string email = Email(asked.what), password = Password(asked.what);
-    Need(signUpsFromOne.Allows(asked.request.from, options.now()), "too many requests", 429);
+    Need(formsFromOne.Allows(asked.request.from, options.now()), "too many requests", 429);
     const std::string hash = PasswordHash(password);
     Data().Write([&](Connection& db) {
         db("INSERT OR IGNORE INTO accounts (email, password) VALUES (?, ?)", email, hash);
@@ -132,7 +140,7 @@ Service::Json Service::Login(const Asked& asked) {
     const std::string email = Email(asked.what), password = Text(asked.what, "password", longestPassword);
     const std::string &from = asked.request.from, both = from + ' ' + email;
     const double now = options.now();
-    Need(guessesOfOne.Allows(both, now) && guessesFromOne.Allows(from, now) && guessesAtOne.Allows(email, now), "too many requests",
+    Need(guessesFromOne.Allows(from, now) && guessesOfOne.Allows(both, now) && guessesAtOne.Allows(email, now), "too many requests",
          429);
 
     std::int64_t account = 0;

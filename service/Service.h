@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Database.h"
+#include "Boards.h"
 #include "Throttle.h"
 
 #include <nlohmann/json.hpp>
@@ -35,7 +35,7 @@ public:
     using Entries = std::vector<std::pair<std::string, std::string>>;
     void WriteStorage(const std::string& email, const Entries& entries);
 
-    static constexpr std::size_t longestBody = 1 << 20;
+    static constexpr std::size_t longestBody = 1 << 18; // a save of months has 100 kB
 
 private:
     using Json = nlohmann::json;
@@ -63,7 +63,7 @@ private:
     Json AskForReset(const Asked& asked);
     Reply ResetForm(const Request& request);
     bool Reset(const std::string& token, const std::string& password);
-    bool Mail(const std::string& message) const;
+    bool Mail(const std::string& message);
 
     Json ListFiles(const Asked& asked);
     Json UploadFile(const Asked& asked);
@@ -85,10 +85,12 @@ private:
     const Options options;
     std::mutex opening;
     std::unique_ptr<Database> database;
+    std::unique_ptr<Boards> boards; // once there is a database
+    std::mutex mailing;
 
     Throttle guessesOfOne{5, 20};    // for one account from one address
     Throttle guessesFromOne{30, 10}; // from one address
     Throttle guessesAtOne{100, 5};   // for one account from anywhere
-    Throttle signUpsFromOne{30, 60};
+    Throttle formsFromOne{30, 60};   // new accounts and mails, from one address
     Throttle mailsToOne{3, 600};
 };

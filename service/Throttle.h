@@ -12,8 +12,10 @@ public:
 
     bool Allows(const std::string& who, double now) {
         const std::scoped_lock lock(mutex);
-        if (restsUntil.size() > remembered)
+        if (restsUntil.size() >= tidyAt) {
             std::erase_if(restsUntil, [now](const auto& entry) { return entry.second < now; });
+            tidyAt = 2 * restsUntil.size() + 1'000;
+        }
         double& until = restsUntil[who];
         if (until > now + (atOnce - 1) * seconds)
             return false;
@@ -26,9 +28,8 @@ public:
     }
 
 private:
-    static constexpr std::size_t remembered = 10'000;
-
     const double atOnce, seconds;
     std::mutex mutex;
     std::unordered_map<std::string, double> restsUntil;
+    std::size_t tidyAt = 1'000;
 };

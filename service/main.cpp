@@ -3,12 +3,14 @@
 #include "Asking.h"
 #include "Server.h"
 
+#include <semaphore.h>
 #include <sys/resource.h>
 
+#include <algorithm>
+#include <charconv>
 #include <csignal>
 #include <cstdio>
 #include <fstream>
-#include <iostream>
 #include <sstream>
 
 namespace {
@@ -18,8 +20,9 @@ quorbsService FOLDER write EMAIL KEY=VALUE...
 
 The first serves what is in the folder until it is told to stop, on 127.0.0.1:8470 if no address is given.
   --certificate, --key  speak HTTPS with these; the game asks for it wherever the service is not on its own device
-  --mail                a command that sends the mail on its input, such as "sendmail -t"; without it no password can be reset
-  --site                where players reach the service, for the links in mails: https://play.example
+  --mail                a command that sends the mail on its input, such as "timeout 20 sendmail -t"; without it no password can
+                        be reset
+  --site                where players reach the service, for the links in the mails: https://play.example
 
 The second changes a player's storage, also while the service runs:
   Test1Diamonds=500 Test1Tokens=0 Test1Quorbs=0 Test1Username=  a gift, which the next cloud load pays out
@@ -44,7 +47,18 @@ void Write(Service& service, const std::vector<std::string>& words) {
     service.WriteStorage(words[2], entries);
 }
 
-// A thousand files at once are not enough for the connections of ten thousand players.
+// 127.0.0.1:8470 or [::1]:8470
+void SetAddress(Server::Options& wire, const std::string& text) {
+    const std::size_t colon = text.rfind(':');
+    const char *port = text.data() + colon + 1, *end = text.data() + text.size();
+    if (colon == text.npos || std::from_chars(port, end, wire.port) != std::from_chars_result{end, std::errc()})
+        throw std::invalid_argument("no ADDRESS:PORT: " + text);
+    wire.address = text.substr(0, colon);
+    if (wire.address.starts_with('[') && wire.address.ends_with(']'))
+        wire.address = wire.address.substr(1, colon - 2);
+}
+
+// A process may open no more than a thousand files unless it asks for more.
 void AllowManyConnections() {
     rlimit files{};
     getrlimit(RLIMIT_NOFILE, &files);
@@ -52,12 +66,17 @@ void AllowManyConnections() {
     setrlimit(RLIMIT_NOFILE, &files);
 }
 
+sem_t ended;
+
 }
 
 int main(int argc, char** argv) try {
     std::vector<std::string> words;
     Service::Options options;
-    Server::Options wire{.port = 8470};
+    // A hundred thousand players who save every ten minutes leave 5,000 connections open. Behind one address of a carrier there
+    // are some hundred people.
+    Server::Options wire{
+        .port = 8470, .movers = std::max(1u, std::thread::hardware_concurrency()), .connections = 15'000, .connectionsEach = 500};
     for (int at = 1; at < argc; ++at) {
         const std::string word = argv[at];
         const auto value = [&] {
@@ -77,39 +96,34 @@ int main(int argc, char** argv) try {
             words.push_back(word);
     }
     const bool writes = words.size() > 3 && words[1] == "write";
-    if (words.empty() || (words.size() > 2 && !writes) || wire.certificate.empty() != wire.key.empty()) {
+    if (words.empty() || (words.size() > 2 && !writes) || wire.certificate.empty() != wire.key.empty() ||
+        options.mail.empty() != options.site.empty()) {
         std::fputs(usage, stderr);
         return 2;
     }
     options.folder = words[0];
     options.log = [](const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); };
-    if (words.size() == 2) {
-        const std::size_t colon = words[1].rfind(':');
-        wire.address = words[1].substr(0, colon);
-        wire.port = static_cast<std::uint16_t>(std::stoi(words[1].substr(colon + 1)));
-    }
+    if (words.size() == 2)
+        SetAddress(wire, words[1]);
 
-    sigset_t ends;
-    sigemptyset(&ends);
+    sem_init(&ended, 0, 0);
+    // Handlers, as the mail command would inherit signals that are blocked or ignored.
     for (const int signal : {SIGINT, SIGTERM})
-        sigaddset(&ends, signal);
-    sigprocmask(SIG_BLOCK, &ends, nullptr);
-    std::signal(SIGPIPE, SIG_IGN);
+        std::signal(signal, [](int) { sem_post(&ended); });
+    std::signal(SIGPIPE, [](int) {});
 
-    if (options.site.empty())
-        options.site = (wire.certificate.empty() ? "http://" : "https://") + wire.address + ':' + std::to_string(wire.port);
     Service service(options);
-    service.Open();
     if (writes) {
         Write(service, words);
         return 0;
     }
+    service.Open();
     AllowManyConnections();
     const Server server(service, wire);
     std::printf("serving %s on %s:%d\n", options.folder.c_str(), wire.address.c_str(), server.Port());
     std::fflush(stdout);
-    int signal = 0;
-    sigwait(&ends, &signal);
+    while (sem_wait(&ended) != 0) {
+    }
 } catch (const Refusal& refusal) {
     std::fprintf(stderr, "%s\n", refusal.reason.c_str());
     return 1;
