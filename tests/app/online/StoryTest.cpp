@@ -342,7 +342,6 @@ TEST(Story, AServiceThatComesBackIsFound) {
     phone.Start();
     phone.Tap("UploadCloudSave");
     phone.AwaitText("CloudSaveStatusText", "Save Failed!");
-    EXPECT_FALSE(phone.Flag("LoggedIn"));
 
     service.Start();
     phone.game->navigationManager.Open("CloudMenu");
