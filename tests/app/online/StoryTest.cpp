@@ -119,7 +119,6 @@ public:
             if (timer.elapsed() > patience)
                 throw std::runtime_error("in vain: " + what);
             ui->frame(1 / 30.0);
-            ++frames;
             QTest::qWait(1);
         }
     }
@@ -195,8 +194,7 @@ public:
 
     const QTemporaryDir folder;
     const std::string service;
-    std::chrono::milliseconds longestWait;
-    int frames = 0; // while something was awaited
+    const std::chrono::milliseconds longestWait;
     std::string log;
     QStringList notices;
     std::optional<DataFolder> files;
@@ -306,27 +304,31 @@ TEST(Story, AServiceThatIsKilledKeepsAWholeCopy) {
     EXPECT_EQ(tablet.Bought(), phone.Bought());
 }
 
+// All that waits for it ends with a message, and the game goes on meanwhile.
 TEST(Story, ASilentServiceStopsNoGame) {
     RunningService service;
-    Device phone(service.Address());
+    Device phone(service.Address(), 2s);
     phone.Register("Ann");
     phone.Upload();
-    phone.longestWait = 500ms;
-    phone.Restart();
-    phone.Await("the session", [&] { return phone.Flag("LoggedIn"); });
 
     service.Signal(SIGSTOP);
-    const int frames = phone.frames;
     phone.Tap("UploadCloudSave");
-    phone.AwaitText("CloudSaveStatusText", "Save Failed!");
     phone.Tap("DownloadCloudSaves");
-    phone.AwaitText("CloudLoadStatusText", "Something went wrong");
-    phone.Players();
-    EXPECT_TRUE(phone.Flag("LeaderboardsUnreachable"));
     phone.Type("LoginEmail", "ann@example.org");
     phone.Tap("Login");
-    phone.AwaitText("LoginStatusText", "Can't connect");
-    EXPECT_GT(phone.frames, frames + 100);
+    phone.game->navigationManager.Open("MainLeaderboardCanvas");
+    std::map<std::string, std::string> waiting = {{"CloudSaveStatusText", "Save Failed!"},
+                                                  {"CloudLoadStatusText", "Something went wrong"},
+                                                  {"LoginStatusText", "Can't connect"}};
+    int frames = 0;
+    phone.Await("the messages", [&] {
+        ++frames;
+        std::erase_if(waiting, [&](const auto& line) { return phone.Text(line.first) == line.second; });
+        return waiting.empty() && phone.Flag("LeaderboardsUnreachable");
+    });
+    EXPECT_GT(frames, 100);
+    for (const char* circle : {"LoadingCircleSave", "LoadingCircleLoad", "LoginLoadingCircle", "LeaderboardsLoading"})
+        EXPECT_FALSE(phone.Flag(circle)) << circle;
 
     service.Signal(SIGCONT);
     phone.Upload();

@@ -66,8 +66,8 @@ ServiceReply Await(const std::shared_ptr<ServiceReply>& reply) {
     return *reply;
 }
 
-ServiceReply Ask(const std::string& address) {
-    ServiceClient client(address, "nowhere", 300ms);
+ServiceReply Ask(const std::string& address, std::chrono::milliseconds longestWait = 10s) {
+    ServiceClient client(address, "nowhere", longestWait);
     return Await(client.Ask({.path = "/session", .token = "the token", .body = "{}"}));
 }
 
@@ -109,7 +109,7 @@ TEST(ServiceClient, WhatBreaksOffOrMakesNoSenseIsNoReply) {
     for (const auto& [what, says, hangsUp] : cases) {
         SCOPED_TRACE(what);
         const Parrot service(says, hangsUp);
-        const ServiceReply reply = Ask(service.Address());
+        const ServiceReply reply = Ask(service.Address(), hangsUp ? 10s : 300ms);
         EXPECT_EQ(reply.status, 0);
         EXPECT_EQ(reply.text, "");
     }
