@@ -24,7 +24,7 @@ bool IsPrivate(const QUrl& address) {
                                  (address.scheme() == "http" && QHostAddress(address.host()).isLoopback()));
 }
 
-// A reply that broke off is none, whatever its first line said. The errors from this one on are refusals by the service.
+// A reply that broke off is none, whatever its first line said. A whole one that refuses counts as an error too.
 bool IsComplete(QNetworkReply::NetworkError error) {
     return error == QNetworkReply::NoError ||
            (error >= QNetworkReply::ContentAccessDenied && error != QNetworkReply::ProtocolFailure);

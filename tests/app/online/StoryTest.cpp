@@ -44,7 +44,8 @@ public:
     void Kill() {
         process.kill();
         process.waitForFinished(patience);
-        said += process.readAll();
+        const QByteArray log = process.readAll();
+        EXPECT_FALSE(log.contains("secret") || log.contains("example.org")) << log.toStdString();
     }
     void Signal(int signal) { kill(static_cast<pid_t>(process.processId()), signal); }
     void Write(const QStringList& words) const {
@@ -52,8 +53,6 @@ public:
     }
 
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port); }
-
-    QByteArray said;
 
 private:
     const QTemporaryDir folder;
@@ -173,10 +172,7 @@ public:
         std::map<std::string, std::string> players;
         Await("the board", [&] { return !Flag("LeaderboardsLoading"); });
         for (const QJsonValue& row : QJsonDocument::fromJson(QByteArray::fromStdString(Text("ScoreboardContent"))).array())
-            if (row.isArray())
-                players[row[1].toString().toStdString()] = row[4].toString().toStdString();
-            else
-                players[row["name"].toString().toStdString()] = row["player"].toString().toStdString();
+            players[row["name"].toString().toStdString()] = row["player"].toString().toStdString();
         return players;
     }
 
