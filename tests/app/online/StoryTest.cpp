@@ -63,8 +63,7 @@ private:
 // One device: what the app is made of, on a data folder of its own.
 class Device {
 public:
-    explicit Device(const std::string& service, std::chrono::milliseconds longestWait = 20s)
-        : service(service), longestWait(longestWait) {
+    explicit Device(const std::string& service) : service(service) {
         DataFolder(folder.path().toStdString()).Write("/settings.txt", "serviceAddress = " + service);
         Start();
     }
@@ -73,9 +72,10 @@ public:
     void Start() {
         files.emplace(folder.path().toStdString());
         const std::string own = folder.path().toStdString() + "/service";
-        const auto client = std::make_shared<ServiceClient>(service, own, longestWait);
+        const auto client = std::make_shared<ServiceClient>(service, own),
+                   hasty = std::make_shared<ServiceClient>(service, own, 1s);
         Platform machine = ThisMachine(*files, own);
-        machine.askService = [client](const ServiceRequest& request) { return client->Ask(request); };
+        machine.askService = [=, this](const ServiceRequest& request) { return (isHasty ? hasty : client)->Ask(request); };
         machine.log = [this](const std::string& line) { log += line + '\n'; };
         game.emplace(machine);
         game->Start();
@@ -190,7 +190,7 @@ public:
 
     const QTemporaryDir folder;
     const std::string service;
-    const std::chrono::milliseconds longestWait;
+    bool isHasty = false; // waits for the service only for a moment
     std::string log;
     QStringList notices;
     std::optional<DataFolder> files;
@@ -303,11 +303,12 @@ TEST(Story, AServiceThatIsKilledKeepsAWholeCopy) {
 // All that waits for it ends with a message, and the game goes on meanwhile.
 TEST(Story, ASilentServiceStopsNoGame) {
     RunningService service;
-    Device phone(service.Address(), 2s);
+    Device phone(service.Address());
     phone.Register("Ann");
     phone.Upload();
 
     service.Signal(SIGSTOP);
+    phone.isHasty = true;
     phone.Tap("UploadCloudSave");
     phone.Tap("DownloadCloudSaves");
     phone.Type("LoginEmail", "ann@example.org");
@@ -327,6 +328,7 @@ TEST(Story, ASilentServiceStopsNoGame) {
         EXPECT_FALSE(phone.Flag(circle)) << circle;
 
     service.Signal(SIGCONT);
+    phone.isHasty = false;
     phone.Upload();
 }
 
