@@ -122,13 +122,13 @@ public:
         }
     }
     void AwaitText(const std::string& reading, const std::string& text) {
-        std::string seen;
-        Await(reading, [&] {
-            if (const std::string now = Text(reading); !now.empty() && !seen.ends_with(now + '\n'))
-                seen += now + '\n';
-            return Text(reading) == text || seen.size() > 1000;
+        std::string seen = reading + ':'; // and what it has shown instead
+        Await(seen, [&] {
+            const std::string now = Text(reading);
+            if (!seen.ends_with(now))
+                seen += ' ' + now;
+            return now == text;
         });
-        EXPECT_EQ(Text(reading), text) << seen;
     }
     void AwaitNotice(const QString& text) {
         Await(text.toStdString(), [&] { return notices.contains(text); });
@@ -182,7 +182,7 @@ public:
         const std::string token = account["token"].toString().toStdString();
         for (const std::string& secret : {std::string("secret"), std::string("example.org"), token})
             EXPECT_TRUE(secret.empty() || log.find(secret) == log.npos) << log;
-        for (const char* file : {"/account.json", "/DATA.text", "/service"}) {
+        for (const char* file : {"/account.json", "/DATA.text", "/service/service.db", "/service/service.db-wal"}) {
             const QFileInfo info(folder.path() + file);
             EXPECT_FALSE(info.exists() && info.permissions() & (QFile::ReadGroup | QFile::ReadOther)) << file;
         }
