@@ -6,38 +6,41 @@
 #include <QNetworkReply>
 #include <QTimer>
 
-#include <chrono>
-
 namespace {
 
-constexpr std::chrono::seconds longestWait(20);
 constexpr qint64 longestReply = 2 << 20;
+
+// Whatever the machine's list of names says, this one never leaves it.
+QUrl Parse(const std::string& address) {
+    QUrl url(QString::fromStdString(address));
+    if (url.scheme() == "http" && url.host() == "localhost")
+        url.setHost("127.0.0.1");
+    return url;
+}
 
 // What is said to the service is nobody else's business.
 bool IsPrivate(const QUrl& address) {
-    const bool isHere = address.host() == "localhost" || QHostAddress(address.host()).isLoopback();
-    return address.isValid() && !address.host().isEmpty() &&
-           (address.scheme() == "https" || (address.scheme() == "http" && isHere));
+    return address.isValid() && ((address.scheme() == "https" && !address.host().isEmpty()) ||
+                                 (address.scheme() == "http" && QHostAddress(address.host()).isLoopback()));
 }
 
-// A reply that broke off is none, whatever its first line said.
+// A reply that broke off is none, whatever its first line said. A whole one that refuses counts as an error too.
 bool IsComplete(QNetworkReply::NetworkError error) {
     return error == QNetworkReply::NoError ||
-           (error > QNetworkReply::UnknownProxyError && error < QNetworkReply::ProtocolUnknownError) ||
-           error >= QNetworkReply::InternalServerError;
+           (error >= QNetworkReply::ContentAccessDenied && error != QNetworkReply::ProtocolFailure);
 }
 
 }
 
-ServiceClient::ServiceClient(const std::string& address, const std::string& ownFolder)
-    : given(QString::fromStdString(address)), ownFolder(ownFolder) {}
+ServiceClient::ServiceClient(const std::string& address, const std::string& ownFolder, std::chrono::milliseconds longestWait)
+    : given(address), ownFolder(ownFolder), longestWait(longestWait) {}
 
 ServiceClient::~ServiceClient() = default;
 
 // Its database opens on a thread of its own, with the first request.
 QUrl ServiceClient::Address() {
-    if (!given.isEmpty())
-        return given;
+    if (!given.empty())
+        return Parse(given);
     if (!server) {
         service = std::make_unique<Service>(Service::Options{.folder = ownFolder});
         server = std::make_unique<Server>(*service, Server::Options{.threads = 4, .connections = 64, .connectionsEach = 64});

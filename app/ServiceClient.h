@@ -5,6 +5,8 @@
 #include <QNetworkAccessManager>
 #include <QUrl>
 
+#include <chrono>
+
 class Server;
 class Service;
 
@@ -12,7 +14,8 @@ class Service;
 // this device alone, from the first request on.
 class ServiceClient {
 public:
-    ServiceClient(const std::string& address, const std::string& ownFolder);
+    ServiceClient(const std::string& address, const std::string& ownFolder,
+                  std::chrono::milliseconds longestWait = std::chrono::seconds(20));
     ~ServiceClient();
 
     std::shared_ptr<ServiceReply> Ask(const ServiceRequest& request);
@@ -20,8 +23,8 @@ public:
 private:
     QUrl Address();
 
-    const QUrl given;
-    const std::string ownFolder;
+    const std::string given, ownFolder;
+    const std::chrono::milliseconds longestWait;
     std::unique_ptr<Service> service;
     std::unique_ptr<Server> server;
     QNetworkAccessManager web;

@@ -363,7 +363,8 @@ void OfflineManager::FinishRun() {
 
 // Moves what resets every day on when its time has come, by the player's own time of day.
 void OfflineManager::DailyAndAdCounterChecker() {
-    if (AwaitingDailyCheck || !connected)
+    const bool canAsk = connected || game.settings.timeHost.empty();
+    if (AwaitingDailyCheck || !canAsk)
         return;
     const auto isDue = [&](DateTime& reset) {
         if (reset.SecondsSince(MM.TimeOfSave) > longestWait)

@@ -21,10 +21,12 @@ struct Closer {
 };
 using File = std::unique_ptr<std::FILE, Closer>;
 
-// Nobody else may read what the player has.
+// Nobody else may read what the player has, not even before it is written.
 void WriteToDisk(const std::string& path, std::string_view text) {
-    const File file(std::fopen(path.c_str(), "wb"));
-    Check(file != nullptr && fchmod(fileno(file.get()), S_IRUSR | S_IWUSR) == 0, path);
+    unlink(path.c_str());
+    const int handle = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
+    const File file(handle >= 0 ? fdopen(handle, "wb") : nullptr);
+    Check(file != nullptr, path);
     Check(std::fwrite(text.data(), 1, text.size(), file.get()) == text.size(), path);
     Check(std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0, path);
 }

@@ -282,6 +282,13 @@ TEST_F(OfflineTest, ADayAwayPaysWhatADayOfPlayDoes) {
     }
 }
 
+TEST_F(OfflineTest, ADayBeginsWithoutTheNetwork) {
+    game.offlineManager.OnNetStatusChanged(false);
+    ComeBackAfter(86'400);
+    Finish(game);
+    EXPECT_EQ(MM.DailyGiftCycleCount, 2);
+}
+
 TEST_F(OfflineTest, GiftsResetAtThePlayersOwnTimeOfDay) {
     const DateTime first = MM.FirstDailyTime;
     EXPECT_EQ(first.TimeText(), "18:00:00");

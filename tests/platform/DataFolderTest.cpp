@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <fstream>
 #include <set>
 #include <stdlib.h>
 #include <sys/resource.h>
@@ -69,6 +70,16 @@ TEST_F(DataFolderTest, KeepsFiles) {
     EXPECT_EQ(Names(), std::set<std::string>{"old.text"});
     files.Remove("/old.text");
     EXPECT_FALSE(files.Exists("/old.text"));
+}
+
+// Whatever an earlier run has left there.
+TEST_F(DataFolderTest, OnlyTheirOwnerReadsFiles) {
+    DataFolder files(root / "game/data");
+    for (const char* name : {"DATA.text", "DATA.text.new"})
+        std::ofstream(root / "game/data" / name) << "old";
+    files.Write("/DATA.text", "new");
+    using enum std::filesystem::perms;
+    EXPECT_EQ(status(root / "game/data/DATA.text").permissions(), owner_read | owner_write);
 }
 
 TEST_F(DataFolderTest, FailedWriteLeavesTheOldFile) {
