@@ -63,17 +63,6 @@ Service::Json Service::UploadFile(const Asked& asked) {
     return id;
 }
 
-Service::Json Service::UpdateFile(const Asked& asked) {
-    const std::int64_t id = Number(asked.what, "id");
-    const std::string content = Text(asked.what, "content", longestBody);
-    Data().Write([&](Connection& db) {
-        db("UPDATE files SET content = ? WHERE id = ? AND account = ?", content, id, asked.account);
-        Need(db.Changes() == 1, "no such file", 404);
-        Store(db, asked.account, asked.what.value("storage", Json::array()));
-    });
-    return Json::object();
-}
-
 Service::Json Service::DeleteFile(const Asked& asked) {
     const std::int64_t id = Number(asked.what, "id");
     Data().Write([&](Connection& db) {

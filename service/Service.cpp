@@ -14,7 +14,7 @@ constexpr double sessionSeconds = 180 * 86'400.0; // since it was last renewed
 constexpr double renewalSeconds = 86'400;
 
 constexpr int sessionsEach = 20; // more devices than anybody has
-constexpr int deepest = 3;       // a list of records; deeper ones take a hundred times the memory of their text
+constexpr int deepest = 3;       // a list of records in a record; deeper ones take a hundred times the memory of their text
 constexpr std::size_t longestName = 80;
 
 constexpr char tables[] = R"(
@@ -46,7 +46,6 @@ const Service::Call Service::calls[] = {
     {"/name/set", &Service::SetName},
     {"/files/list", &Service::ListFiles},
     {"/files/upload", &Service::UploadFile},
-    {"/files/update", &Service::UpdateFile},
     {"/files/delete", &Service::DeleteFile},
     {"/storage/read", &Service::ReadStorage},
     {"/storage/write", &Service::WriteStorage},

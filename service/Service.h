@@ -67,7 +67,6 @@ private:
 
     Json ListFiles(const Asked& asked);
     Json UploadFile(const Asked& asked);
-    Json UpdateFile(const Asked& asked);
     Json DeleteFile(const Asked& asked);
     Reply Download(const Request& request);
 

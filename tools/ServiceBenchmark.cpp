@@ -50,7 +50,8 @@ void Fill(const std::string& folder) {
     });
 }
 
-// The requests of one backup. All are sent at once, over as many connections as the game's client opens.
+// The requests of one backup. Those between the first and the last are sent at once, over as many connections as the game's
+// client opens.
 bool BackUp(std::vector<std::unique_ptr<Wire>>& wires, int player) {
     static std::atomic<int> count = 0;
     const Json entry = {{"key", "ScoreDetails"}, {"value", std::string(600, 'a')}, {"public", true}};
@@ -59,9 +60,12 @@ bool BackUp(std::vector<std::unique_ptr<Wire>>& wires, int player) {
     for (const int board : boards)
         asked.push_back(
             {"/scores/submit", {{"board", board}, {"score", player == players ? 0 : ++count}, {"details", "1.23e456/789"}}});
-    asked.push_back({"/files/update", {{"id", player}, {"content", std::string(saveSize, static_cast<char>('a' + count % 26))}}});
+    asked.push_back(
+        {"/files/upload",
+         {{"name", "DATA.text"}, {"purpose", "save"}, {"content", std::string(saveSize, static_cast<char>('a' + count % 26))}}});
 
-    bool good = true;
+    const Json older = wires[0]->Ask("/files/list", Json::object(), Token(player)).Json();
+    bool good = older.size() == 1;
     for (std::size_t at = 0; at < asked.size() + wires.size(); ++at) {
         Wire& wire = *wires[at % wires.size()];
         if (at >= wires.size())
@@ -69,6 +73,8 @@ bool BackUp(std::vector<std::unique_ptr<Wire>>& wires, int player) {
         if (at < asked.size())
             wire.Send(Wire::Post(asked[at].first, asked[at].second.dump(), Token(player)));
     }
+    for (const Json& file : older)
+        good &= wires[0]->Ask("/files/delete", {{"id", file["id"]}}, Token(player)).status == 200;
     return good;
 }
 

@@ -129,7 +129,7 @@ void Leaderboards::SubmitLeaderboard() {
 void Leaderboards::CheckPlayerStatus() {
     access = Reached;
     if (IsPrivileged())
-        GetLeaderboards(4);
+        GetLeaderboards();
     else if (game.navigationManager.IsWithin("MainLeaderboardCanvas")) {
         sending.Stop();
         sending = GetAllLeaderboards();
@@ -145,8 +145,7 @@ Routine Leaderboards::GetAllLeaderboards() {
         Submit(board);
     auto last = Submit(Shards);
     co_await first.reply->done;
-    const bool recovers = !first.Good();
-    if (recovers) {
+    if (!first.Good()) {
         const auto session = game.skyvaultManager.RestoreSession();
         co_await session->done;
         if (session->status != 200) {
@@ -159,15 +158,15 @@ Routine Leaderboards::GetAllLeaderboards() {
     }
     co_await last.reply->done;
     if (last.Good())
-        GetLeaderboards(recovers ? 4 : 5);
+        GetLeaderboards();
     else
         access = NoAnswer;
 }
 
-void Leaderboards::GetLeaderboards(int count) {
-    for (int board = 0; board < count; ++board)
+void Leaderboards::GetLeaderboards() {
+    for (int board = 0; board < shownBoards; ++board)
         GetTop(board, Top5, topCount);
-    for (int board = 0; board < count; ++board)
+    for (int board = 0; board < shownBoards; ++board)
         GetAroundPlayer(board);
 }
 

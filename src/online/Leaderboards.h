@@ -29,7 +29,7 @@ private:
 
     void CheckPlayerStatus();
     Routine GetAllLeaderboards();
-    void GetLeaderboards(int count);
+    void GetLeaderboards();
     void GoToTop200();
     Routine GetTop(int board, List list, int count);
     Routine GetAroundPlayer(int board);

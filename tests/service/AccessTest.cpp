@@ -43,7 +43,6 @@ TEST_F(AccessTest, OfOthersThereIsOnlyWhatIsPublic) {
         Json what;
         int status;
     } attempts[] = {
-        {"/files/update", {{"id", file}, {"content", "gone"}}, 404},
         {"/files/delete", {{"id", file}}, 404},
         {"/storage/write", {{{"key", "TestStatus"}, {"value", "false"}, {"public", false}}}, 403},
         {"/storage/write",
@@ -74,8 +73,8 @@ TEST_F(AccessTest, WithoutASessionThereIsNothing) {
     for (const std::string& token :
          {std::string(), left, old, std::string(64, '0'), std::string("' OR '1'='1"), ann + '0', ann.substr(1)}) {
         for (const char* path :
-             {"/session", "/logout", "/name/get", "/name/set", "/files/list", "/files/upload", "/files/update", "/files/delete",
-              "/storage/read", "/storage/write", "/storage/public", "/scores/submit", "/scores/list", "/scores/rank"})
+             {"/session", "/logout", "/name/get", "/name/set", "/files/list", "/files/upload", "/files/delete", "/storage/read",
+              "/storage/write", "/storage/public", "/scores/submit", "/scores/list", "/scores/rank"})
             EXPECT_EQ(Ask(path, {{"id", file}, {"name", ""}, {"board", 1}}, token).status, 401) << path;
         EXPECT_EQ(Send(Path(file), "", token, "home", "GET").status, 401);
     }
@@ -88,7 +87,7 @@ TEST_F(AccessTest, TextsAreOnlyTexts) {
         for (const char* path : {"/accounts/create", "/accounts/reset", "/login"})
             EXPECT_EQ(Ask(path, {{"email", text}, {"password", text}}).status, 400) << path << text;
         EXPECT_EQ(Login("ann@example.org", text).status, 401);
-        EXPECT_EQ(Ask("/files/update", {{"id", text}, {"content", text}}, eve).status, 400);
+        EXPECT_EQ(Ask("/files/delete", {{"id", text}}, eve).status, 400);
 
         const Json id = Ask("/files/upload", {{"name", text}, {"purpose", text}, {"content", text}}, eve).Read();
         EXPECT_EQ(Send(Path(id, text), "", eve, "home", "GET").body, text);
@@ -136,9 +135,8 @@ TEST_F(AccessTest, NonsenseIsRefused) {
         bodies.push_back(Json::array({{{"key", wrong}, {"value", wrong}, {"public", wrong}}}).dump());
     }
     bodies.push_back(R"({"board":1,"score":99999999999999999999999,"details":"","after":1e999,"count":1,"id":-1e999})");
-    for (const char* path :
-         {"/accounts/create", "/accounts/reset", "/login", "/name/set", "/files/upload", "/files/update", "/files/delete",
-          "/storage/write", "/storage/public", "/scores/submit", "/scores/list", "/scores/rank"})
+    for (const char* path : {"/accounts/create", "/accounts/reset", "/login", "/name/set", "/files/upload", "/files/delete",
+                             "/storage/write", "/storage/public", "/scores/submit", "/scores/list", "/scores/rank"})
         for (const std::string& body : bodies) {
             const int status = Send(path, body, eve).status;
             EXPECT_TRUE(status >= 400 && status < 500) << status << path << body.substr(0, 200);

@@ -42,13 +42,12 @@ TEST_F(ServerTest, StalledConnectionsKeepNobodyWaiting) {
 
 TEST_F(ServerTest, HalfABodyChangesNothing) {
     const std::string token = Join("ann@example.org");
-    const Json id = Ask("/files/upload", {{"name", "a"}, {"purpose", ""}, {"content", "whole"}}, token).Read();
-    const std::string update = Wire::Post("/files/update", Json{{"id", id}, {"content", std::string(100'000, 'x')}}.dump(), token);
-    for (const std::size_t cut : {update.size() / 2, update.size() - 1})
-        Connect()->Send(std::string_view(update).substr(0, cut));
-    const std::string path = "/files/" + id.dump() + "/a.pdb";
+    const Json file = {{"name", "a"}, {"purpose", ""}, {"content", std::string(100'000, 'x')}};
+    const std::string upload = Wire::Post("/files/upload", file.dump(), token);
+    for (const std::size_t cut : {upload.size() / 2, upload.size() - 1})
+        Connect()->Send(std::string_view(upload).substr(0, cut));
     server.reset(); // whatever has arrived is done
-    EXPECT_EQ(Send(path, "", token, "home", "GET").body, "whole");
+    EXPECT_EQ(Ask("/files/list", Json::object(), token).Read(), Json::array());
 }
 
 TEST_F(ServerTest, TooLongIsTooLong) {
