@@ -33,7 +33,10 @@ bool IsComplete(QNetworkReply::NetworkError error) {
 }
 
 ServiceClient::ServiceClient(const std::string& address, const std::string& ownFolder, std::chrono::milliseconds longestWait)
-    : given(address), ownFolder(ownFolder), longestWait(longestWait) {}
+    : given(address), ownFolder(ownFolder), longestWait(longestWait) {
+    if (!given.empty() && !IsPrivate(Parse(given)))
+        qWarning("serviceAddress must begin with https://");
+}
 
 ServiceClient::~ServiceClient() = default;
 

@@ -33,7 +33,7 @@ inline std::string Text(const nlohmann::json& from, const char* name, std::size_
 }
 
 // One plain address, which can neither add a line nor another receiver to a mail. Its letter case doesn't matter.
-inline std::string Email(const nlohmann::json& from) {
+inline std::string Email(const nlohmann::json& from, const char* reason = "no e-mail address", int status = 400) {
     std::string email = Text(from, "email", 254);
     email.erase(0, email.find_first_not_of(' '));
     email.erase(email.find_last_not_of(' ') + 1);
@@ -42,7 +42,7 @@ inline std::string Email(const nlohmann::json& from) {
              std::ranges::all_of(
                  email,
                  [](char c) { return c > ' ' && c < 127 && std::string_view("\"(),:;<>[\\]").find(c) == std::string_view::npos; }),
-         "no e-mail address");
+         reason, status);
     std::ranges::transform(email, email.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; });
     return email;
 }

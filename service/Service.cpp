@@ -41,7 +41,6 @@ const Service::Call Service::calls[] = {
     {"/accounts/reset", &Service::AskForReset, true},
     {"/login", &Service::Login, true},
     {"/logout", &Service::EndSession},
-    {"/session", &Service::Session},
     {"/name/get", &Service::GetName},
     {"/name/set", &Service::SetName},
     {"/files/list", &Service::ListFiles},
@@ -124,11 +123,11 @@ std::int64_t Service::AccountOf(const std::string& token) {
 }
 
 Service::Json Service::SignUp(const Asked& asked) {
-    const std::string email = Email(asked.what), password = Password(asked.what);
+    const std::string email = Email(asked.what), password = Password(asked.what), name = Text(asked.what, "name", longestName);
     Need(formsFromOne.Allows(asked.request.from, options.now()), "too many requests", 429);
     const std::string hash = PasswordHash(password);
     Data().Write([&](Connection& db) {
-        db("INSERT OR IGNORE INTO accounts (email, password) VALUES (?, ?)", email, hash);
+        db("INSERT OR IGNORE INTO accounts (email, password, name) VALUES (?, ?, ?)", email, hash, name);
         Need(db.Changes() == 1, "user with that email already exists", 409);
     });
     return Json::object();
@@ -136,19 +135,20 @@ Service::Json Service::SignUp(const Asked& asked) {
 
 // Whoever guesses is slowed down, and whoever knows the password is not.
 Service::Json Service::Login(const Asked& asked) {
-    const std::string email = Email(asked.what), password = Text(asked.what, "password", longestPassword);
+    constexpr char wrong[] = "wrong email/password";
+    const std::string email = Email(asked.what, wrong, 401), password = Text(asked.what, "password", longestPassword);
     const std::string &from = asked.request.from, both = from + ' ' + email;
     const double now = options.now();
     Need(guessesFromOne.Allows(from, now) && guessesOfOne.Allows(both, now) && guessesAtOne.Allows(email, now), "too many requests",
          429);
 
     std::int64_t account = 0;
-    std::string hash;
+    std::string hash, name;
     Data().Read([&](Connection& db) {
-        for (const auto& row : db("SELECT id, password FROM accounts WHERE email = ?", email))
-            account = row.Number(0), hash = row.Text(1);
+        for (const auto& row : db("SELECT id, password, name FROM accounts WHERE email = ?", email))
+            account = row.Number(0), hash = row.Text(1), name = row.Text(2);
     });
-    Need(account != 0 && PasswordIs(password, hash), "wrong email/password", 401);
+    Need(account != 0 && PasswordIs(password, hash), wrong, 401);
     guessesOfOne.Forget(both);
 
     const std::string token = NewToken();
@@ -158,11 +158,7 @@ Service::Json Service::Login(const Asked& asked) {
            "DESC LIMIT ?)",
            account, account, sessionsEach);
     });
-    return token;
-}
-
-Service::Json Service::Session(const Asked& asked) {
-    return asked.account;
+    return {{"token", token}, {"player", account}, {"name", name}};
 }
 
 Service::Json Service::EndSession(const Asked& asked) {

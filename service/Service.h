@@ -55,7 +55,6 @@ private:
 
     Json SignUp(const Asked& asked);
     Json Login(const Asked& asked);
-    Json Session(const Asked& asked);
     Json EndSession(const Asked& asked);
     Json SetName(const Asked& asked);
     Json GetName(const Asked& asked);

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr char usage[] = R"(quorbsService FOLDER [ADDRESS:PORT] [--certificate FILE --key FILE] [--mail COMMAND] [--site URL]
+constexpr char usage[] = R"(quorbsService FOLDER [ADDRESS:PORT] [--certificate FILE --key FILE] [--mail COMMAND --site URL]
 quorbsService FOLDER write EMAIL KEY=VALUE...
 
 The first serves what is in the folder until it is told to stop, on 127.0.0.1:8470 if no address is given.

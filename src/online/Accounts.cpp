@@ -24,7 +24,7 @@ Accounts::Accounts(Game& game) : Component(game) {
     places.Declare(
         {.name = "LoginMenu", .in = "AccountMenu", .title = "LOG IN", .left = [this](int) { Clear(LoginEmail, LoginPassword); }});
     places.Declare({.name = "ResetPasswordMenu",
-                    .in = [this] { return this->game.skyvaultManager.LoggedIn() ? "AccountMenu" : "LoginMenu"; },
+                    .in = [this] { return this->game.backEnd.HasSession() ? "AccountMenu" : "LoginMenu"; },
                     .title = "NEW PASSWORD",
                     .left = [this](int) { Clear(ResetPassword, ResetPassword); }});
     places.Declare({.name = "LogOutMenu", .kind = Place::Sheet, .in = "AccountMenu", .title = "LOG OUT"});
@@ -63,9 +63,10 @@ void Accounts::Clear(Field first, Field last) {
     passwordsShown = false;
 }
 
-// One game is rewarded for one account, so another account begins with another game.
+// One game is rewarded for one account, so another account at the same service begins with another game.
 void Accounts::AccountCreationNavigationCheck() {
-    game.navigationManager.Open(MM.AccountCreatedReward ? "NewAccountWarning" : "RegisterMenu");
+    const bool isAnother = MM.AccountCreatedReward && game.backEnd.Stored().player != 0;
+    game.navigationManager.Open(isAnother ? "NewAccountWarning" : "RegisterMenu");
 }
 
 void Accounts::ResetDataOnNewAccountWarning() {
@@ -114,7 +115,7 @@ Routine Accounts::CreateAccountEnum() {
         co_return;
 
     skyvault.Begin(desk, "Registering User: " + name + "...");
-    const auto signUp = game.backEnd.SignUp(email, password);
+    const auto signUp = game.backEnd.SignUp(email, password, name);
     co_await signUp.reply->done;
     if (!signUp.Good()) {
         const bool known = signUp.Says("user with that email already exists");
@@ -131,30 +132,13 @@ Routine Accounts::CreateAccountEnum() {
 
     const auto login = game.backEnd.Login(email, password);
     co_await login.reply->done;
-    const auto token = login.Read();
-    if (!token) {
-        skyvault.SetLoggedOutObjects();
+    const auto session = login.Read();
+    if (!session) {
         skyvault.ShowMessage(desk, "Could not log in", 1);
         co_return;
     }
-    game.backEnd.BeginSession(*token);
-
-    const auto session = game.backEnd.Session();
-    co_await session.reply->done;
-    if (!session.Good()) {
-        skyvault.SetLoggedOutObjects();
-        skyvault.ShowMessage(desk, "Could not start session", 1);
-        co_return;
-    }
-    const auto named = game.backEnd.SetName(name);
-    co_await named.reply->done;
-    if (!named.Good()) {
-        skyvault.SetLoggedOutObjects();
-        skyvault.ShowMessage(desk, "Could not set username", 1);
-        co_return;
-    }
+    game.backEnd.BeginSession(*session);
     game.playerStorage.CreateOrUpdateKeyValue();
-    skyvault.SetLoggedInObjects();
     skyvault.ClosePanelAfterMessage(desk, "Registered and logged in!");
     MM.AutoBackup = true;
     game.cloudSave.CheckAutoBackupButton();
@@ -169,10 +153,9 @@ Routine Accounts::LoginEnum() {
     skyvault.Begin(desk, "");
     const auto login = game.backEnd.Login(typed[LoginEmail], typed[LoginPassword]);
     co_await login.reply->done;
-    const auto token = login.Read();
-    if (!token) {
+    const auto session = login.Read();
+    if (!session) {
         const bool answered = login.reply->status != 0;
-        skyvault.SetLoggedOutObjects();
         if (login.Says("wrong email/password"))
             skyvault.ShowMessage(desk, "Wrong email/password!", 2);
         else if (answered && login.Says("too many requests"))
@@ -183,15 +166,8 @@ Routine Accounts::LoginEnum() {
             skyvault.ShowMessage(desk, "Can't connect", 2);
         co_return;
     }
-    game.backEnd.BeginSession(*token);
-
-    const auto session = skyvault.RestoreSession();
-    co_await session->done;
-    if (!skyvault.LoggedIn()) {
-        const char* reason = session->status ? "the service refuses" : "no answer";
-        skyvault.ShowMessage(desk, std::string("Error starting Skyvault session: ") + reason, 3);
-        co_return;
-    }
+    game.backEnd.BeginSession(*session);
+    MM.Username = session->name;
     Clear(LoginEmail, LoginPassword);
     skyvault.ClosePanelAfterMessage(desk, "Logged in " + MM.Username + "!");
     skyvault.StatusGetter(desk);
@@ -221,14 +197,13 @@ Routine Accounts::SignOut() {
     if (skyvault.IsBusy(desk))
         co_return;
     skyvault.Begin(desk, "");
-    const auto end = game.backEnd.EndSession();
+    const auto end = game.backEnd.Logout();
     co_await end.reply->done;
     if (!end.Good() && end.reply->status != 401) {
         skyvault.ShowMessage(desk, "Something went wrong!", 1);
         co_return;
     }
-    game.backEnd.BeginSession("");
+    game.backEnd.ForgetSession();
     MM.Username = "Unknown";
-    skyvault.SetLoggedOutObjects();
     skyvault.ClosePanelAfterMessage(desk, "Logged out!!");
 }

@@ -9,9 +9,10 @@ using Json = nlohmann::json;
 void from_json(const Json&, NoContent&) {}
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(PlayerFile, id, name)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(StorageEntry, key, value, change)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Session, token, player, name)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardEntry, rank, player, name, details)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardList, entries, total)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, paidGrant, sentCopy)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, player, paidGrant, sentCopy)
 
 namespace {
 
@@ -53,6 +54,7 @@ std::optional<Content> Answer<Content>::Read() const {
 
 template struct Answer<NoContent>;
 template struct Answer<std::string>;
+template struct Answer<Session>;
 template struct Answer<std::int64_t>;
 template struct Answer<std::vector<PlayerFile>>;
 template struct Answer<std::vector<StorageEntry>>;
@@ -82,9 +84,20 @@ void BackEnd::Remember(const Remembered& now) {
     }
 }
 
-void BackEnd::BeginSession(const std::string& token) {
+void BackEnd::BeginSession(const Session& session) {
     game.cloudSave.Abandon();
-    Remember({.service = stored.service, .token = token, .paidGrant = stored.paidGrant});
+    Remembered now = stored;
+    if (session.player != stored.player)
+        now = {.service = stored.service, .token = {}, .player = session.player};
+    now.token = session.token;
+    Remember(now);
+}
+
+void BackEnd::ForgetSession() {
+    game.cloudSave.Abandon();
+    Remembered now = stored;
+    now.token.clear();
+    Remember(now);
 }
 
 std::shared_ptr<const ServiceReply> BackEnd::Ask(const std::string& path, const std::string& body) {
@@ -93,25 +106,21 @@ std::shared_ptr<const ServiceReply> BackEnd::Ask(const std::string& path, const 
 
 // The service need not be asked whether somebody without a session has one.
 std::shared_ptr<const ServiceReply> BackEnd::AskInSession(const std::string& path, const std::string& body) {
-    if (stored.token.empty())
+    if (!HasSession())
         return std::make_shared<ServiceReply>(ServiceReply{.done = true, .status = 401, .text = {}});
     return game.platform.askService({.path = path, .token = stored.token, .body = body});
 }
 
-Answer<NoContent> BackEnd::SignUp(const std::string& email, const std::string& password) {
-    return {Ask("/accounts/create", Text({{"email", email}, {"password", password}}))};
+Answer<NoContent> BackEnd::SignUp(const std::string& email, const std::string& password, const std::string& name) {
+    return {Ask("/accounts/create", Text({{"email", email}, {"password", password}, {"name", name}}))};
 }
 
-Answer<std::string> BackEnd::Login(const std::string& email, const std::string& password) {
+Answer<Session> BackEnd::Login(const std::string& email, const std::string& password) {
     return {Ask("/login", Text({{"email", email}, {"password", password}}))};
 }
 
-Answer<NoContent> BackEnd::EndSession() {
+Answer<NoContent> BackEnd::Logout() {
     return {AskInSession("/logout")};
-}
-
-Answer<std::int64_t> BackEnd::Session() {
-    return {AskInSession("/session")};
 }
 
 Answer<NoContent> BackEnd::AskForReset(const std::string& email) {

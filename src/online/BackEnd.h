@@ -25,6 +25,12 @@ struct BoardList {
     std::int64_t total;
 };
 
+struct Session {
+    std::string token; // the only thing that tells who asks
+    std::int64_t player;
+    std::string name;
+};
+
 struct NoContent {};
 
 // What the service has answered, once it is done.
@@ -44,10 +50,9 @@ public:
 
     bool IsOnThisDevice() const;
 
-    Answer<NoContent> SignUp(const std::string& email, const std::string& password);
-    Answer<std::string> Login(const std::string& email, const std::string& password); // a token
-    Answer<NoContent> EndSession();
-    Answer<std::int64_t> Session(); // whose it is
+    Answer<NoContent> SignUp(const std::string& email, const std::string& password, const std::string& name);
+    Answer<Session> Login(const std::string& email, const std::string& password);
+    Answer<NoContent> Logout();
     Answer<NoContent> AskForReset(const std::string& email);
     Answer<NoContent> SetName(const std::string& name);
     Answer<std::string> Name();
@@ -75,12 +80,15 @@ public:
     // Outlasts the run of the app, and is no part of the game.
     struct Remembered {
         std::string service, token; // a token is shown to nobody but the service that gave it
+        std::int64_t player = 0;    // whose account it is, or the last one was
         std::int64_t paidGrant = 0; // this game holds what was granted up to this change, since it came from the cloud
         std::int64_t sentCopy = 0;  // a hash of the last cloud copy, by which it is known if its number has never arrived
     };
     const Remembered& Stored() const { return stored; }
     void Remember(const Remembered& now);
-    void BeginSession(const std::string& token); // of whichever account; without a token there is none
+    void BeginSession(const Session& session);
+    void ForgetSession();
+    bool HasSession() const { return !stored.token.empty(); }
 
 private:
     std::shared_ptr<const ServiceReply> Ask(const std::string& path, const std::string& body);

@@ -20,7 +20,7 @@ std::int64_t Hash(const std::string& copy) {
 CloudSave::CloudSave(Game& game) : Component(game) {
     auto& places = game.navigationManager;
     places.Declare({.name = "CloudMenu",
-                    .in = "NavConsole",
+                    .in = [this] { return MM.StartPressed ? "NavConsole" : "AccountMenu"; }, // a lost phone's game comes first
                     .title = "CLOUD SAVE",
                     .sign = "cloud",
                     .waits = [this] { return trouble.empty() ? 0 : 1; },
@@ -89,7 +89,7 @@ Routine CloudSave::AutoBackupEnum() {
         co_await 1;
         if (--BackupSeconds >= 0)
             continue;
-        if (!game.backEnd.Stored().token.empty())
+        if (game.backEnd.HasSession())
             BackUp();
         BackupSeconds = backupSeconds;
     }
@@ -103,11 +103,10 @@ void CloudSave::UploadCloudSave(Upload how) {
 }
 
 void CloudSave::FailUpload(int status) {
-    const bool loggedOut = status == 401;
-    if (loggedOut)
-        game.skyvaultManager.SetLoggedOutObjects();
-    trouble = loggedOut ? "You are logged out, so nothing is saved to the cloud." : "The last cloud save has failed.";
-    game.skyvaultManager.ShowMessage(saveDesk, loggedOut ? "Not logged in!" : "Save Failed!", 2);
+    trouble = "The last cloud save has failed.";
+    game.skyvaultManager.ShowMessage(saveDesk, status == 401 ? "Not logged in!" : "Save Failed!", 2);
+    if (status == 401)
+        game.skyvaultManager.RestoreSession();
 }
 
 Routine CloudSave::UploadCloudSaveEnum(Upload how) {
@@ -120,10 +119,9 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
         FailUpload(files.reply->status);
         co_return;
     }
-    skyvault.SetLoggedInObjects();
 
     const PlayerFile newest = list->empty() ? PlayerFile() : list->back();
-    if (how != Replacing && newest.id != 0 && newest.id != MM.PlayerFileID) {
+    if (how != Replacing && newest.id != 0 && static_cast<int>(newest.id) != MM.PlayerFileID) {
         if (how == Automatic && newest.id == foreign) {
             AskForOtherGame(how);
             co_return;
@@ -146,7 +144,6 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
         }
     }
 
-    game.playerStorage.UpdateGameData();
     game.leaderboards.SubmitLeaderboard();
     const auto content = game.saveSystem.SavedText();
     if (!content) {
@@ -168,6 +165,7 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
     for (const PlayerFile& older : *list)
         game.backEnd.DeleteFile(older.id);
     trouble.clear();
+    foreign = 0;
     skyvault.ShowMessage(saveDesk, "Save Complete!", 1);
 }
 
@@ -206,8 +204,8 @@ Routine CloudSave::DownloadCloudSavesEnum() {
     co_await files.reply->done;
     const auto list = files.Read();
     if (!list && files.reply->status == 401) {
-        skyvault.SetLoggedOutObjects();
         end("Not logged in!", 2);
+        skyvault.RestoreSession();
         co_return;
     }
     if (!list) {
@@ -235,6 +233,7 @@ Routine CloudSave::DownloadCloudSavesEnum() {
 // Time that has passed since the copy was made is no time away.
 void CloudSave::Loaded() {
     MM.PlayerFileID = static_cast<int>(fetched);
+    game.skyvaultManager.RestoreSession(); // the player may have got another name since
     game.playerStorage.GetPlayerStorage();
     game.offlineManager.OfflineIncomeCheckerEnum();
 }

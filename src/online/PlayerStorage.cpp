@@ -143,10 +143,6 @@ Answer<NoContent> PlayerStorage::CreateOrUpdateKeyValue() {
     });
 }
 
-void PlayerStorage::UpdateGameData() {
-    game.backEnd.WriteStorage({{.key = "Test1GameData", .value = MakeDataString()}});
-}
-
 void PlayerStorage::CreateOrUpdateGameValues() {
     game.backEnd.WriteStorage({
         {.key = "Test1GameData", .value = MakeDataString()},

@@ -28,7 +28,7 @@ SkyvaultManager::SkyvaultManager(Game& game) : Component(game) {
         game.readings(std::string("SkyvaultManager.") + deskNames[desk].status, [this, desk] { return at[desk].text; });
         game.readings(std::string("SkyvaultManager.") + deskNames[desk].circle, [this, desk] { return at[desk].busy; });
     }
-    game.readings("SkyvaultManager.LoggedIn", [this] { return loggedIn; });
+    game.readings("SkyvaultManager.LoggedIn", [this] { return this->game.backEnd.HasSession(); });
     game.readings("SkyvaultManager.UserName", [this] { return MM.Username; });
     game.readings("SkyvaultManager.IsOnThisDevice", [this] { return this->game.backEnd.IsOnThisDevice(); });
     DeclareLinks();
@@ -70,46 +70,34 @@ void SkyvaultManager::GiveAccountReward() {
 
 // The session
 
-void SkyvaultManager::Start() {
-    loggedIn = !game.backEnd.Stored().token.empty();
-    StartupLogin();
+std::shared_ptr<const ServiceReply> SkyvaultManager::RestoreSession() {
+    const auto name = game.backEnd.Name();
+    Follow(name, game.backEnd.Stored().token);
+    return name.reply;
 }
 
-std::shared_ptr<const SkyvaultManager::Restored> SkyvaultManager::RestoreSession() {
-    auto result = std::make_shared<Restored>();
-    Restore(result);
-    return result;
-}
-
-// A service that can't be reached says nothing about the session.
-Routine SkyvaultManager::Restore(std::shared_ptr<Restored> result) {
-    const auto session = game.backEnd.Session();
-    co_await session.reply->done;
-    if (session.Good()) {
-        SetLoggedInObjects();
-        const auto name = game.backEnd.Name();
-        co_await name.reply->done;
-        if (const auto known = name.Read(); known && !known->empty())
-            MM.Username = *known;
-        else if (known) // the sign-up was cut short
-            game.backEnd.SetName(MM.Username);
-        result->status = name.reply->status;
-    } else {
-        if (session.reply->status == 401)
-            SetLoggedOutObjects();
-        result->status = session.reply->status == 200 ? 0 : session.reply->status;
-    }
-    result->done = true;
+// A service that can't be reached says nothing about the session, and an old answer nothing about a new one.
+Routine SkyvaultManager::Follow(Answer<std::string> name, std::string token) {
+    co_await name.reply->done;
+    if (!game.backEnd.HasSession() || token != game.backEnd.Stored().token)
+        co_return;
+    if (const auto known = name.Read())
+        MM.Username = *known;
+    if (name.reply->status != 401)
+        co_return;
+    game.backEnd.ForgetSession();
+    game.events.Emit({.kind = Event::Notice,
+                      .name = "Message",
+                      .text = "You have been logged out of your account. Nothing is saved to the cloud now.",
+                      .seconds = 8});
 }
 
 Routine SkyvaultManager::StartupLogin() {
     const auto session = RestoreSession();
     co_await session->done;
-    if (!loggedIn)
+    if (session->status == 401)
         co_return;
     PingRoutine();
-    if (session->status != 200)
-        co_return;
     StatusGetter(LogIn);
 }
 
@@ -118,13 +106,6 @@ Routine SkyvaultManager::PingRoutine() {
         co_await pingSeconds;
         PingCheck();
     }
-}
-
-Routine SkyvaultManager::PingCheck() {
-    const auto ping = game.backEnd.Session();
-    co_await ping.reply->done;
-    if (ping.Good())
-        SetLoggedInObjects();
 }
 
 // An operator can block an account.

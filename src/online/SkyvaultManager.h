@@ -1,6 +1,7 @@
 #pragma once
 
 #include "mechanisms/Component.h"
+#include "online/BackEnd.h"
 
 #include <array>
 
@@ -10,8 +11,8 @@ class SkyvaultManager : public Component {
 public:
     explicit SkyvaultManager(Game& game);
 
-    void Start();
-    Routine PingCheck();
+    void Start() { StartupLogin(); }
+    void PingCheck() { RestoreSession(); }
 
     // Each page that asks something of the service has a line for words and a sign that it waits.
     enum Desk { Register, LogIn, ResetPassword, LogOut, CloudSave, CloudLoad, desks };
@@ -20,15 +21,8 @@ public:
     void ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds = 1.5);
     bool IsBusy(Desk desk) const { return at[desk].busy || at[desk].closes; }
 
-    // Whether there is a session, and with whom. Only what the service says changes it.
-    struct Restored {
-        bool done = false;
-        int status = 0; // 200: the session goes on; 401: there is none
-    };
-    std::shared_ptr<const Restored> RestoreSession();
-    void SetLoggedInObjects() { loggedIn = true; }
-    void SetLoggedOutObjects() { loggedIn = false; }
-    bool LoggedIn() const { return loggedIn; }
+    // Asks whether there is a session, and with whom. Status 401 says that there is none.
+    std::shared_ptr<const ServiceReply> RestoreSession();
     Routine StatusGetter(Desk desk);
 
     void GiveAccountReward();
@@ -41,7 +35,7 @@ private:
         Routine ending;
     };
     Routine EndMessage(Desk desk, double seconds);
-    Routine Restore(std::shared_ptr<Restored> result);
+    Routine Follow(Answer<std::string> name, std::string token);
     Routine StartupLogin();
     Routine PingRoutine();
 
@@ -53,5 +47,4 @@ private:
     int TalkToDiscordReward = 150;
 
     std::array<Line, desks> at;
-    bool loggedIn = false;
 };

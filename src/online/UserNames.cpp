@@ -91,7 +91,7 @@ constexpr std::string_view badAnywhere[] = {
 };
 constexpr std::string_view badWords[] = { // harmless ones, such as "class", have them inside
     "shit", "slut", "twat", "wank", "cock", "dick", "prick", "anus", "anal", "cum", "tit", "boob", "ass", "arse", "sex", "porn",
-    "rape", "nazi", "kkk", "pedo", "fag", "spic", "kike", "chink", "gook", "coon", "paki", "puta", "pute", "merde", "cazzo",
+    "rape", "nazi", "kkk", "pedo", "fag", "spic", "kike", "chink", "gook", "paki", "puta", "pute", "merde", "cazzo",
 };
 constexpr std::string_view harmless[] = {"scunthorpe", "therapist", "penistone", "snigger", "pussycat"};
 // clang-format on

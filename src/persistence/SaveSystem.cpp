@@ -190,9 +190,12 @@ void SaveSystem::LoadAfterWarning() {
     SetSaveData(loaded, true);
     CheckEverythingOnLoad();
     game.cloudSave.Loaded();
-    Tell("Load Complete!");
-    if (!MM.AutoBackup)
-        Tell("Your game is loaded. Automatic cloud saving is off on this device.", warningSeconds);
+    if (!MM.StartPressed)
+        game.startGameSetter.ShowTitle();
+    if (MM.AutoBackup)
+        Tell("Load Complete!");
+    else
+        Tell("Load Complete! Automatic cloud saving is off on this device.", warningSeconds);
     if (SaveSerialized()) // or else the backup stays with the save that it belongs to
         Write(backupFile, Encrypted());
 }

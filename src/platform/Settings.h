@@ -21,7 +21,7 @@ struct Settings {
 
     // Parts of player names, separated by commas. Nobody may take a name with a reserved one or with a bad word; these words come
     // on top of those that the game knows. Who has the privileged one in his name shows up on no board.
-    std::string reservedNames = "admin, moderator, support";
+    std::string reservedNames = "admin, moderator";
     std::string badWords;
     std::string privilegedName;
 

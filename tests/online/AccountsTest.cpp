@@ -31,38 +31,26 @@ TEST_F(AccountsTest, ANewAccountIsRewardedAndLoggedIn) {
 }
 
 // The account exists from the first step on: it keeps its reward, and a later login finds it with its name.
-TEST_F(AccountsTest, EachStepOfASignUpCanFail) {
-    const struct {
-        const char *path, *message;
-    } steps[] = {
-        {"/login", "Could not log in"},
-        {"/session", "Could not start session"},
-        {"/name/set", "Could not set username"},
-    };
-    for (const auto& [path, message] : steps) {
-        SCOPED_TRACE(path);
-        const std::string name = "Ann" + std::to_string(service.asked.size()), email = name + "@example.org";
-        MM.AccountCreatedReward = false;
-        const int before = MM.Diamonds;
-        Fail(path);
-        Register(name, email);
-        EXPECT_EQ(Status("Register"), message);
-        EXPECT_FALSE(LoggedIn());
-        EXPECT_FALSE(Flag("SkyvaultManager.RegisterLoadingCircle"));
-        EXPECT_TRUE(AllFieldsAreEmpty());
-        EXPECT_GT(MM.Diamonds, before);
-        EXPECT_EQ(NextRun()->state.Diamonds, MM.Diamonds);
-        Play(2);
-        EXPECT_TRUE(game.navigationManager.Showing("RegisterMenu"));
+TEST_F(AccountsTest, ASignUpThatIsCutShortLeavesAnAccount) {
+    const int before = MM.Diamonds;
+    Fail("/login");
+    Register("Ann", "ann@example.org");
+    EXPECT_EQ(Status("Register"), "Could not log in");
+    EXPECT_FALSE(LoggedIn());
+    EXPECT_FALSE(Flag("SkyvaultManager.RegisterLoadingCircle"));
+    EXPECT_TRUE(AllFieldsAreEmpty());
+    EXPECT_GT(MM.Diamonds, before);
+    EXPECT_EQ(NextRun()->state.Diamonds, MM.Diamonds);
+    Play(2);
+    EXPECT_TRUE(game.navigationManager.Showing("RegisterMenu"));
 
-        const int rewarded = MM.Diamonds;
-        service.answer = nullptr;
-        LogIn(email);
-        EXPECT_EQ(Status("Login"), "Logged in " + name + "!");
-        EXPECT_EQ(game.backEnd.Name().Read(), name);
-        EXPECT_EQ(MM.Diamonds, rewarded);
-        LogOut();
-    }
+    const int rewarded = MM.Diamonds;
+    service.answer = nullptr;
+    MM.Username = "Unknown";
+    LogIn("ann@example.org");
+    EXPECT_EQ(Status("Login"), "Logged in Ann!");
+    EXPECT_EQ(MM.Username, "Ann");
+    EXPECT_EQ(MM.Diamonds, rewarded);
 }
 
 TEST_F(AccountsTest, ARefusedSignUpKeepsWhatWasTyped) {
@@ -110,21 +98,6 @@ TEST_F(AccountsTest, AFailedLoginSaysWhy) {
         EXPECT_EQ(Status("Login"), "");
         EXPECT_TRUE(game.navigationManager.Showing("LoginMenu"));
     }
-}
-
-TEST_F(AccountsTest, ALoginWhoseSessionFailsEnds) {
-    Register("Ann", "ann@example.org");
-    LogOut();
-    Fail("/session", {.status = 500, .body = {}});
-    LogIn("ann@example.org");
-    EXPECT_TRUE(Status("Login").starts_with("Error starting Skyvault session:"));
-    EXPECT_FALSE(LoggedIn() || Flag("SkyvaultManager.LoginLoadingCircle"));
-
-    Fail("/name/get"); // nobody need know it to be logged in
-    LogIn("ann@example.org");
-    EXPECT_TRUE(LoggedIn() && AllFieldsAreEmpty());
-    Play(2);
-    EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
 }
 
 TEST_F(AccountsTest, ImpatientTapsDoNothing) {
@@ -212,7 +185,7 @@ TEST_F(AccountsTest, OnlyTheServiceEndsASession) {
         Play(0.5);
         EXPECT_EQ(Status("LogOut"), "Something went wrong!");
         EXPECT_TRUE(LoggedIn());
-        EXPECT_TRUE(game.backEnd.Session().Good());
+        EXPECT_TRUE(game.backEnd.Name().Good());
         Play(2);
         EXPECT_TRUE(game.navigationManager.Showing("LogOutMenu"));
     }

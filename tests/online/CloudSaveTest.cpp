@@ -233,7 +233,8 @@ TEST_F(CloudSaveTest, ASessionThatHasEndedIsTold) {
     Save(51);
     EXPECT_EQ(SaveStatus(), "Not logged in!");
     EXPECT_FALSE(Flag("SkyvaultManager.LoggedIn"));
-    EXPECT_EQ(game.navigationManager.Waits("CloudMenu"), 1);
+    const auto told = game.events.Take();
+    EXPECT_EQ(std::ranges::count(told, Event::Notice, &Event::kind), 1);
     Fetch();
     EXPECT_EQ(LoadStatus(), "Not logged in!");
     EXPECT_FALSE(Waits());
@@ -258,7 +259,7 @@ TEST_F(CloudSaveTest, ASlowAnswerComesTooLateForAnotherGameOrAccount) {
     service.slow = "/";
     game.Tap("SkyvaultManager.DownloadCloudSaves");
     Play(1);
-    game.backEnd.BeginSession("");
+    game.backEnd.ForgetSession();
     service.Deliver();
     Play(6);
     EXPECT_FALSE(Waits());

@@ -17,9 +17,11 @@ Service::Reply Good(const Json& content) {
 
 class LeaderboardsTest : public OnlineTest {
 protected:
+    const Session session{.token = "a token", .player = 1, .name = "Ann"};
+
     LeaderboardsTest() {
         MM.Username = "Ann";
-        game.backEnd.BeginSession("a token");
+        game.backEnd.BeginSession(session);
         service.answer = [this](const ServiceRequest& request) -> std::optional<Service::Reply> {
             const Json body = Json::parse(request.body, nullptr, false);
             (request.path == "/scores/submit" ? submitted : listed).push_back(body);
@@ -170,7 +172,7 @@ TEST_F(LeaderboardsTest, WithoutSessionOrServiceThePageSaysSoAndRecovers) {
     } cases[] = {{401, true}, {0, false}, {500, false}};
     for (const auto& [status, asksForLogin] : cases) {
         SCOPED_TRACE(status);
-        for (const char* path : {"/scores/submit", "/session"})
+        for (const char* path : {"/scores/submit", "/name/get"})
             answers[path] = {.status = status, .body = "nonsense"};
         OpenBoards();
         EXPECT_EQ(Flag("SkyvaultManager.NotLoggedInCanvas"), asksForLogin);
@@ -179,6 +181,7 @@ TEST_F(LeaderboardsTest, WithoutSessionOrServiceThePageSaysSoAndRecovers) {
         EXPECT_TRUE(BoardsListed().empty());
 
         answers.clear();
+        game.backEnd.BeginSession(session);
         game.Tap("SkyvaultManager.CheckPlayerStatus");
         Play(0.2);
         EXPECT_FALSE(Flag("SkyvaultManager.NotLoggedInCanvas") || Flag("SkyvaultManager.LeaderboardsUnreachable"));

@@ -29,7 +29,7 @@ TEST_F(SessionTest, ADeadServiceEndsNoSession) {
         run->Frame(0.1);
         EXPECT_TRUE(LoggedInTo(*run));
         service.answer = nullptr;
-        EXPECT_TRUE(run->backEnd.Session().Good());
+        EXPECT_TRUE(run->backEnd.Name().Good());
     }
 }
 
@@ -91,11 +91,11 @@ TEST_F(SessionTest, TheSessionIsPingedEachHourAndWhenTheNetworkIsBack) {
         machine.now.steps += DateTime::second;
         run->Frame(1);
     }
-    EXPECT_EQ(service.Asked("/session"), 2);
+    EXPECT_EQ(service.Asked("/name/get"), 2);
     run->offlineManager.OnNetStatusChanged(false);
-    EXPECT_EQ(service.Asked("/session"), 2);
+    EXPECT_EQ(service.Asked("/name/get"), 2);
     run->offlineManager.OnNetStatusChanged(true);
-    EXPECT_EQ(service.Asked("/session"), 3);
+    EXPECT_EQ(service.Asked("/name/get"), 3);
 }
 
 TEST_F(SessionTest, ALinkIsRewardedOnce) {

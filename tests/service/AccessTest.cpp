@@ -51,7 +51,7 @@ TEST_F(AccessTest, OfOthersThereIsOnlyWhatIsPublic) {
         {"/storage/write", {{{"key", "Diary"}, {"value", "mine"}, {"public", true}, {"account", player}}}, 200},
         {"/scores/submit", {{"board", 1}, {"score", 2}, {"details", "two"}, {"account", player}, {"player", player}}, 200},
         {"/name/set", {{"name", "Eve"}, {"account", player}}, 200},
-        {"/accounts/create", {{"email", "ANN@example.org "}, {"password", "another secret"}}, 409},
+        {"/accounts/create", {{"email", "ANN@example.org "}, {"password", "another secret"}, {"name", ""}}, 409},
     };
     for (const auto& [path, what, status] : attempts)
         EXPECT_EQ(Ask(path, what, eve).status, status) << path << what;
@@ -64,16 +64,16 @@ TEST_F(AccessTest, OfOthersThereIsOnlyWhatIsPublic) {
 }
 
 TEST_F(AccessTest, WithoutASessionThereIsNothing) {
-    const std::string left = Login("ann@example.org", "a long secret").Read();
+    const std::string left = Login("ann@example.org", "a long secret").Read()["token"];
     EXPECT_EQ(Ask("/logout", Json::object(), left).status, 200);
-    const std::string old = Login("ann@example.org", "a long secret").Read();
+    const std::string old = Login("ann@example.org", "a long secret").Read()["token"];
     now += 100 * 86'400;
     EXPECT_EQ(AnnsThings(), before); // a session in use goes on
     now += 100 * 86'400;
     for (const std::string& token :
          {std::string(), left, old, std::string(64, '0'), std::string("' OR '1'='1"), ann + '0', ann.substr(1)}) {
         for (const char* path :
-             {"/session", "/logout", "/name/get", "/name/set", "/files/list", "/files/upload", "/files/delete", "/storage/read",
+             {"/logout", "/name/get", "/name/set", "/files/list", "/files/upload", "/files/delete", "/storage/read",
               "/storage/write", "/storage/public", "/scores/submit", "/scores/list", "/scores/rank"})
             EXPECT_EQ(Ask(path, {{"id", file}, {"name", ""}, {"board", 1}}, token).status, 401) << path;
         EXPECT_EQ(Send(Path(file), "", token, "home", "GET").status, 401);
@@ -84,9 +84,10 @@ TEST_F(AccessTest, WithoutASessionThereIsNothing) {
 TEST_F(AccessTest, TextsAreOnlyTexts) {
     for (const std::string& text : {std::string("'); DROP TABLE accounts; --"), std::string("' OR 1=1 --"),
                                     std::string("../../service.db"), std::string("\n\0\"\\%s%00", 9)}) {
-        for (const char* path : {"/accounts/create", "/accounts/reset", "/login"})
-            EXPECT_EQ(Ask(path, {{"email", text}, {"password", text}}).status, 400) << path << text;
-        EXPECT_EQ(Login("ann@example.org", text).status, 401);
+        for (const char* path : {"/accounts/create", "/accounts/reset"})
+            EXPECT_EQ(Ask(path, {{"email", text}, {"password", text}, {"name", text}}).status, 400) << path << text;
+        for (const std::string& email : {text, std::string("ann@example.org")})
+            EXPECT_EQ(Login(email, text).status, 401);
         EXPECT_EQ(Ask("/files/delete", {{"id", text}}, eve).status, 400);
 
         const Json id = Ask("/files/upload", {{"name", text}, {"purpose", text}, {"content", text}}, eve).Read();
@@ -213,8 +214,8 @@ TEST_F(AccessTest, AResetLinkWorksOnceAndSoon) {
     EXPECT_EQ(use(second, "stolen+password"), 410);
     EXPECT_EQ(use(first, "stolen+password"), 410);
 
-    EXPECT_EQ(Ask("/session", Json::object(), ann).status, 401); // whoever was in is out
-    EXPECT_EQ(Ask("/session", Json::object(), eve).status, 200);
+    EXPECT_EQ(Ask("/name/get", Json::object(), ann).status, 401); // whoever was in is out
+    EXPECT_EQ(Ask("/name/get", Json::object(), eve).status, 200);
     EXPECT_EQ(Login("ann@example.org", "a long secret").status, 401);
     EXPECT_EQ(Login("ann@example.org", "my néw password").status, 200);
 }

@@ -31,7 +31,7 @@ TEST_F(ServerTest, StalledConnectionsKeepNobodyWaiting) {
     Clock::duration longest{};
     for (std::size_t n = 0; n < 200; ++n) {
         const auto begun = Clock::now();
-        EXPECT_EQ(Connect()->Ask("/session", Json::object(), token).status, 200);
+        EXPECT_EQ(Connect()->Ask("/name/get", Json::object(), token).status, 200);
         longest = std::max(longest, Clock::now() - begun);
         stalled[n]->Send(std::string_view(whole).substr(n * whole.size() / 200, 1)); // now and then a byte
     }
@@ -125,9 +125,9 @@ TEST_F(ServerTest, SpeaksHttps) {
 
     const std::string connect = "openssl s_client -quiet -no_ign_eof -verify_return_error -CAfile " + certificate +
                                 " -connect 127.0.0.1:" + std::to_string(server->Port());
-    const std::string ask = "(printf 'POST /session HTTP/1.1\\r\\nHost: a\\r\\nConnection: close\\r\\nAuthorization: Bearer " +
+    const std::string ask = "(printf 'POST /name/get HTTP/1.1\\r\\nHost: a\\r\\nConnection: close\\r\\nAuthorization: Bearer " +
                             token + "\\r\\nContent-Length: 2\\r\\n\\r\\n{}'; sleep 1) | ";
     EXPECT_NE(run(ask + connect).find("200 OK"), std::string::npos);
     EXPECT_EQ(run(ask + connect + " -tls1_1 -cipher DEFAULT@SECLEVEL=0").find("200 OK"), std::string::npos);
-    EXPECT_NE(Connect()->Ask("/session", Json::object(), token).status, 200); // in the clear
+    EXPECT_NE(Connect()->Ask("/name/get", Json::object(), token).status, 200); // in the clear
 }

@@ -34,8 +34,8 @@ protected:
         return Ask("/login", {{"email", email}, {"password", password}}, "", from);
     }
     std::string Join(const std::string& email) { // a token
-        EXPECT_EQ(Ask("/accounts/create", {{"email", email}, {"password", "a long secret"}}).status, 200);
-        return Login(email, "a long secret").Read();
+        EXPECT_EQ(Ask("/accounts/create", {{"email", email}, {"password", "a long secret"}, {"name", ""}}).status, 200);
+        return Login(email, "a long secret").Read()["token"];
     }
     void Restart() { service = std::make_unique<Service>(options); }
 

@@ -32,6 +32,7 @@ Page {
                 }
             }
         }
+        Way { visible: loggedIn.value; to: "CloudMenu"; detail: "TO LOAD YOUR GAME OR SAVE IT"; width: parent.width }
         Way { visible: loggedIn.value && !onThisDevice.value; to: "ResetPasswordMenu"; detail: "BY E-MAIL"; width: parent.width }
         Way { visible: loggedIn.value; to: "LogOutMenu"; width: parent.width }
         OutsideLink { to: "GoToDiscord"; text: "CHAT WITH PLAYERS"; width: parent.width }

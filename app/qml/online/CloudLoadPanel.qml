@@ -13,7 +13,7 @@ Sheet {
         bottomPadding: 8 * Theme.unit
     }
     Prose {
-        text: "If the copy is older than this game, you are asked first."
+        text: "If the copy is more than an hour older than this game, you are asked first."
         color: Theme.quiet
         width: parent.width
         bottomPadding: 8 * Theme.unit

@@ -22,7 +22,7 @@ Sheet {
             anchors.horizontalCenter: parent.horizontalCenter
         }
         Prose {
-            text: loading.value ? "Asking for this player's figures..." : "There are no figures of this player."
+            text: loading.value ? "Asking for this player's figures..." : "This player has no figures to show now."
             color: Theme.quiet
             width: parent.width
             horizontalAlignment: Text.AlignHCenter

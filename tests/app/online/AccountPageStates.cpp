@@ -22,9 +22,8 @@ void FromTheTitle(Game& game) {
 
 std::function<void(Game&)> LoggedIn(const std::string& place) {
     return [=](Game& game) {
-        game.Frame(0); // it has looked for a session
+        game.backEnd.BeginSession({.token = "a token", .player = 1, .name = game.state.Username});
         Open(place)(game);
-        game.skyvaultManager.SetLoggedInObjects();
     };
 }
 

@@ -64,7 +64,7 @@ std::function<void(Game&)> Boards(const std::string& place, int board = 1) {
     return [=](Game& game) {
         Home(game);
         game.state.Username = "Ann";
-        game.backEnd.BeginSession("a token");
+        game.backEnd.BeginSession({.token = "a token", .player = 1, .name = game.state.Username});
         game.Tap("SkyvaultManager.ShowBoard" + std::to_string(board));
         game.navigationManager.Open(place);
         for (int frame = 0; frame < 5; ++frame)

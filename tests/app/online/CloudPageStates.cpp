@@ -7,8 +7,7 @@ std::function<void(Game&)> Cloud(const std::string& place, const std::string& ta
     return [=](Game& game) {
         Home(game);
         game.Frame(0); // in which there is no session yet
-        game.backEnd.BeginSession("a token");
-        game.skyvaultManager.SetLoggedInObjects();
+        game.backEnd.BeginSession({.token = "a token", .player = 1, .name = game.state.Username});
         game.navigationManager.Open(place);
         if (!tap.empty())
             game.Tap("SkyvaultManager." + tap);

@@ -25,7 +25,7 @@ TEST(Play, TheGameGoesThroughTheCloud) {
 
     {
         Player player(old);
-        player.game.backEnd.SignUp("ann@example.org", "a long secret");
+        player.game.backEnd.SignUp("ann@example.org", "a long secret", "Ann");
         logIn(player);
         player.game.navigationManager.Open("NavConsole");
         player.Play(0);

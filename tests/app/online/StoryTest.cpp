@@ -131,7 +131,7 @@ public:
         });
     }
     void AwaitNotice(const QString& text) {
-        Await(text.toStdString(), [&] { return notices.contains(text); });
+        Await(text.toStdString(), [&] { return !notices.filter(text).isEmpty(); });
         notices.clear();
     }
 
