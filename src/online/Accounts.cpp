@@ -26,6 +26,7 @@ Accounts::Accounts(Game& game) : Component(game) {
     places.Declare({.name = "ResetPasswordMenu",
                     .in = [this] { return this->game.backEnd.HasSession() ? "AccountMenu" : "LoginMenu"; },
                     .title = "NEW PASSWORD",
+                    .opened = [this](int) { typed[ResetPassword] = typed[LoginEmail]; },
                     .left = [this](int) { Clear(ResetPassword, ResetPassword); }});
     places.Declare({.name = "LogOutMenu", .kind = Place::Sheet, .in = "AccountMenu", .title = "LOG OUT"});
     places.Declare(
@@ -123,7 +124,7 @@ Routine Accounts::CreateAccountEnum() {
         const bool isTheAddress = known || signUp.Says("no e-mail address");
         wrong = isTheAddress && Trimmed(typed[RegisterEmail]) == email ? RegisterEmail : fields; // it may be another one by now
         objection = known ? message : "This is no e-mail address";
-        skyvault.ShowMessage(desk, message, 1);
+        skyvault.ShowFailure(desk, message, 1, *signUp.reply);
         co_return;
     }
     MM.Username = name;
@@ -134,7 +135,7 @@ Routine Accounts::CreateAccountEnum() {
     co_await login.reply->done;
     const auto session = login.Read();
     if (!session) {
-        skyvault.ShowMessage(desk, "Could not log in", 1);
+        skyvault.ShowFailure(desk, "Could not log in", 1, *login.reply);
         co_return;
     }
     game.backEnd.BeginSession(*session);
@@ -143,6 +144,7 @@ Routine Accounts::CreateAccountEnum() {
     MM.AutoBackup = true;
     game.cloudSave.CheckAutoBackupButton();
     game.saveSystem.SaveGame();
+    game.cloudSave.BackUp();
 }
 
 Routine Accounts::LoginEnum() {
@@ -156,14 +158,16 @@ Routine Accounts::LoginEnum() {
     const auto session = login.Read();
     if (!session) {
         const bool answered = login.reply->status != 0;
-        if (login.Says("wrong email/password"))
-            skyvault.ShowMessage(desk, "Wrong email/password!", 2);
-        else if (answered && login.Says("too many requests"))
+        if (login.Says("wrong email/password")) {
+            wrong = LoginPassword;
+            objection = "Wrong email/password!";
+            skyvault.ShowMessage(desk, objection, 2);
+        } else if (answered && login.Says("too many requests"))
             skyvault.ShowMessage(desk, "You're doing that too fast! Try again in a moment", 3);
         else if (answered)
             skyvault.ShowMessage(desk, "Something went wrong!", 3);
         else
-            skyvault.ShowMessage(desk, "Can't connect", 2);
+            skyvault.ShowFailure(desk, "Can't connect", 2, *login.reply);
         co_return;
     }
     game.backEnd.BeginSession(*session);
@@ -186,8 +190,11 @@ Routine Accounts::PasswordReset() {
         skyvault.ShowMessage(desk, "Done! Check your email!", 3);
     } else if (asked.Says("sends no mail"))
         skyvault.ShowMessage(desk, "This service can't send emails", 3);
-    else
-        skyvault.ShowMessage(desk, "Something went wrong!", 1);
+    else {
+        wrong = asked.Says("no e-mail address") || asked.Says("no such account") ? ResetPassword : fields;
+        objection = asked.Says("no such account") ? "No account has this address" : "This is no e-mail address";
+        skyvault.ShowFailure(desk, "Something went wrong!", 1, *asked.reply);
+    }
 }
 
 // A session that the service no longer knows has ended too.
@@ -200,7 +207,7 @@ Routine Accounts::SignOut() {
     const auto end = game.backEnd.Logout();
     co_await end.reply->done;
     if (!end.Good() && end.reply->status != 401) {
-        skyvault.ShowMessage(desk, "Something went wrong!", 1);
+        skyvault.ShowFailure(desk, "Something went wrong!", 1, *end.reply);
         co_return;
     }
     game.backEnd.ForgetSession();

@@ -102,6 +102,11 @@ void CloudSave::UploadCloudSave(Upload how) {
         upload = UploadCloudSaveEnum(how);
 }
 
+// Whether the newest copy is of this game, as it stood when it was sent or loaded here.
+bool CloudSave::Knows(const std::vector<PlayerFile>& files) const {
+    return files.empty() || static_cast<int>(files.back().id) == MM.PlayerFileID;
+}
+
 void CloudSave::FailUpload(int status) {
     trouble = "The last cloud save has failed.";
     game.skyvaultManager.ShowMessage(saveDesk, status == 401 ? "Not logged in!" : "Save Failed!", 2);
@@ -120,8 +125,8 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
         co_return;
     }
 
-    const PlayerFile newest = list->empty() ? PlayerFile() : list->back();
-    if (how != Replacing && newest.id != 0 && static_cast<int>(newest.id) != MM.PlayerFileID) {
+    if (how != Replacing && !Knows(*list)) {
+        const PlayerFile newest = list->back();
         if (how == Automatic && newest.id == foreign) {
             AskForOtherGame(how);
             co_return;

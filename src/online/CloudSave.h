@@ -12,6 +12,7 @@ public:
 
     void Start() { CheckAutoBackupButton(); }
     void CheckAutoBackupButton();
+    bool Knows(const std::vector<PlayerFile>& files) const;
     void BackUp() { UploadCloudSave(Automatic); }
     void Loaded();  // the copy has become the game
     void Abandon(); // the game or the account that it was for is being replaced

@@ -137,8 +137,15 @@ void Leaderboards::CheckPlayerStatus() {
         SubmitLeaderboard();
 }
 
-// The player's own scores come first, so that the lists have them.
+// The player's own scores come first, so that the lists have them. A device that another one has overtaken sends none.
 Routine Leaderboards::GetAllLeaderboards() {
+    const auto files = game.backEnd.ListFiles();
+    co_await files.reply->done;
+    const auto copies = files.Read();
+    if (copies && !game.cloudSave.Knows(*copies)) {
+        GetLeaderboards();
+        co_return;
+    }
     game.playerStorage.CreateOrUpdateGameValues();
     auto first = Submit(Quorbs);
     for (const int board : {Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints})

@@ -86,8 +86,10 @@ Routine PlayerStorage::GetPlayerStorage() {
 }
 
 void PlayerStorage::Pay(const Grant& grant) {
-    game.wallet.Credit(Gain::Diamonds, grant.diamonds);
-    game.wallet.Credit(Gain::Tokens, grant.tokens);
+    if (grant.tokens > 0)
+        game.wallet.Reward(Gain::Tokens, grant.tokens);
+    if (grant.diamonds > 0)
+        game.wallet.Reward(Gain::Diamonds, grant.diamonds);
     MM.Quorbs += grant.quorbs;
     MM.QuorbsAllTime += grant.quorbs;
     game.saveSystem.SaveGame();

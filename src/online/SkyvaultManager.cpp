@@ -26,7 +26,7 @@ constexpr struct {
 SkyvaultManager::SkyvaultManager(Game& game) : Component(game) {
     for (int desk = 0; desk < desks; ++desk) {
         game.readings(std::string("SkyvaultManager.") + deskNames[desk].status, [this, desk] { return at[desk].text; });
-        game.readings(std::string("SkyvaultManager.") + deskNames[desk].circle, [this, desk] { return at[desk].busy; });
+        game.readings(std::string("SkyvaultManager.") + deskNames[desk].circle, [this, desk] { return IsBusy(Desk(desk)); });
     }
     game.readings("SkyvaultManager.LoggedIn", [this] { return this->game.backEnd.HasSession(); });
     game.readings("SkyvaultManager.UserName", [this] { return MM.Username; });
@@ -99,6 +99,8 @@ Routine SkyvaultManager::StartupLogin() {
         co_return;
     PingRoutine();
     StatusGetter(LogIn);
+    if (MM.AutoBackup) // visits may be shorter than its countdown
+        game.cloudSave.BackUp();
 }
 
 Routine SkyvaultManager::PingRoutine() {
@@ -124,6 +126,7 @@ Routine SkyvaultManager::StatusGetter(Desk desk) {
 void SkyvaultManager::Begin(Desk desk, const std::string& words) {
     at[desk].ending.Stop();
     at[desk].text = words;
+    at[desk].afterwards.clear();
     at[desk].busy = true;
     at[desk].closes = false;
 }
@@ -134,6 +137,11 @@ void SkyvaultManager::ShowMessage(Desk desk, const std::string& message, double 
     at[desk].ending = EndMessage(desk, seconds);
 }
 
+void SkyvaultManager::ShowFailure(Desk desk, const std::string& message, double seconds, const ServiceReply& reply) {
+    ShowMessage(desk, message, seconds);
+    at[desk].afterwards = reply.status == 0 ? "The service can't be reached. Please try again later." : "";
+}
+
 void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds) {
     ShowMessage(desk, message, seconds);
     at[desk].closes = true;
@@ -141,7 +149,7 @@ void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& messa
 
 Routine SkyvaultManager::EndMessage(Desk desk, double seconds) {
     co_await seconds;
-    at[desk].text.clear();
+    at[desk].text = at[desk].afterwards;
     if (std::exchange(at[desk].closes, false) && game.navigationManager.Showing(deskNames[desk].place))
         game.navigationManager.Back();
 }

@@ -18,6 +18,7 @@ public:
     enum Desk { Register, LogIn, ResetPassword, LogOut, CloudSave, CloudLoad, desks };
     void Begin(Desk desk, const std::string& words);                         // shown until it is told how it went
     void ShowMessage(Desk desk, const std::string& message, double seconds); // and it no longer waits
+    void ShowFailure(Desk desk, const std::string& message, double seconds, const ServiceReply& reply); // and what it means
     void ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds = 1.5);
     bool IsBusy(Desk desk) const { return at[desk].busy || at[desk].closes; }
 
@@ -29,7 +30,7 @@ public:
 
 private:
     struct Line {
-        std::string text;
+        std::string text, afterwards;
         bool busy = false;
         bool closes = false; // its page, after these words
         Routine ending;

@@ -64,7 +64,7 @@ TEST_F(AccountsTest, ARefusedSignUpKeepsWhatWasTyped) {
         EXPECT_EQ(Flag("SkyvaultManager.RegisterEmailIsWrong"), blamesEmail);
         EXPECT_EQ(Text("SkyvaultManager.RegisterPassword"), password);
         Play(1);
-        EXPECT_EQ(Status("Register"), "");
+        EXPECT_NE(Status("Register"), message);
     };
     refuse(" ANN@example.org ", "A user with that email already exists", true);
     refuse("nobody", "Error signing up: Bob", true);
@@ -95,7 +95,7 @@ TEST_F(AccountsTest, AFailedLoginSaysWhy) {
         Play(seconds - 0.7);
         EXPECT_EQ(Status("Login"), message);
         Play(0.3);
-        EXPECT_EQ(Status("Login"), "");
+        EXPECT_EQ(Status("Login").empty(), reply.status != 0); // that nobody answers stands there until the next try
         EXPECT_TRUE(game.navigationManager.Showing("LoginMenu"));
     }
 }

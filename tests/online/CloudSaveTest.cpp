@@ -269,7 +269,8 @@ TEST_F(CloudSaveTest, ASlowAnswerComesTooLateForAnotherGameOrAccount) {
 // By themselves
 
 TEST_F(CloudSaveTest, ItSavesItselfEveryTenMinutes) {
-    const auto uploads = [&] { return service.Asked("/files/upload"); };
+    const int first = service.Asked("/files/upload"); // of the new account
+    const auto uploads = [&] { return service.Asked("/files/upload") - first; };
     game.Tap("SkyvaultManager.ToggleAutoBackup");
     Play(1.1);
     EXPECT_EQ(Text("SkyvaultManager.BackupButtonTimerText"), "NEXT CLOUD SAVE IN: 00:09:59");
@@ -297,10 +298,10 @@ TEST_F(CloudSaveTest, ItSavesItselfEveryTenMinutes) {
     next.Start();
     for (int second = 0; second < 600; ++second)
         next.Frame(1);
-    EXPECT_EQ(uploads(), 3);
+    EXPECT_EQ(uploads(), 4); // as it was left
     for (int second = 0; second < 3; ++second)
         next.Frame(1);
-    EXPECT_EQ(uploads(), 4);
+    EXPECT_EQ(uploads(), 5);
 }
 
 TEST_F(CloudSaveTest, AFailureOfAnAutomaticSaveLeavesAMarkUntilOneArrives) {
