@@ -12,19 +12,22 @@ namespace {
 const bool ready = sodium_init() >= 0;
 
 // Each hash takes 64 MB and a twentieth of a second of a processor. A few are made at once, and those who wait for it leave the
-// service enough threads for all others.
-std::counting_semaphore<> waiting(32), hashing(4);
+// service enough threads for all others. New passwords wait apart, so that a flood of new accounts stops no login.
+std::counting_semaphore<> newOnes(8), checks(24), hashing(4);
 
 class Turn {
 public:
-    Turn() {
-        Need(waiting.try_acquire(), "too many requests", 429);
+    explicit Turn(std::counting_semaphore<>& room) : room(room) {
+        Need(room.try_acquire(), "too many requests", 429);
         hashing.acquire();
     }
     ~Turn() {
         hashing.release();
-        waiting.release();
+        room.release();
     }
+
+private:
+    std::counting_semaphore<>& room;
 };
 
 template <std::size_t size>
@@ -36,7 +39,7 @@ std::string Hex(const unsigned char (&bytes)[size]) {
 }
 
 std::string PasswordHash(const std::string& password) {
-    const Turn turn;
+    const Turn turn(newOnes);
     char hash[crypto_pwhash_STRBYTES];
     if (!ready || crypto_pwhash_argon2id_str(hash, password.data(), password.size(), crypto_pwhash_argon2id_OPSLIMIT_INTERACTIVE,
                                              crypto_pwhash_argon2id_MEMLIMIT_INTERACTIVE) != 0)
@@ -45,7 +48,7 @@ std::string PasswordHash(const std::string& password) {
 }
 
 bool PasswordIs(const std::string& password, const std::string& hash) {
-    const Turn turn;
+    const Turn turn(checks);
     return crypto_pwhash_str_verify(hash.c_str(), password.data(), password.size()) == 0;
 }
 

@@ -13,6 +13,8 @@ namespace {
 constexpr unsigned idleSeconds = 5;
 // In the middle of a request a phone may lose its network for a while. The game itself waits no longer.
 constexpr unsigned stalledSeconds = 20;
+// Forms only: what is sent without a session need not fill the memory.
+constexpr std::size_t longestOfStrangers = 8'192;
 
 // Of an IPv6 address the half that its owner can't choose.
 std::string Caller(MHD_Connection* connection) {
@@ -78,7 +80,8 @@ struct Server::Wire {
         }
         if (*size > 0) {
             std::string& body = asked->request.body;
-            if (body.size() + *size > Service::longestBody)
+            const std::size_t longest = asked->request.token.empty() ? longestOfStrangers : Service::longestBody;
+            if (body.size() + *size > longest)
                 return MHD_NO;
             body.append(piece, std::exchange(*size, 0));
             return MHD_YES;
@@ -121,8 +124,8 @@ Server::Server(Service& service, const Options& options) : service(service) {
                                   0, nullptr, nullptr, Wire::Take, this, MHD_OPTION_SOCK_ADDR, &address,
                                   MHD_OPTION_NOTIFY_COMPLETED, Wire::Forget, nullptr, MHD_OPTION_THREAD_POOL_SIZE, options.movers,
                                   MHD_OPTION_CONNECTION_LIMIT, options.connections, MHD_OPTION_PER_IP_CONNECTION_LIMIT,
-                                  options.connectionsEach, MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_ARRAY,
-                                  certificate, MHD_OPTION_END));
+                                  options.connectionsEach, MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_STRICT_FOR_CLIENT,
+                                  1, MHD_OPTION_ARRAY, certificate, MHD_OPTION_END));
     if (!daemon)
         throw std::runtime_error("can't serve on " + options.address + ':' + std::to_string(options.port) +
                                  (secure ? ": it is taken, or the certificate and its key are no pair" : ": it is taken"));

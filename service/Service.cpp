@@ -17,6 +17,7 @@ constexpr int sessionsEach = 20; // more devices than anybody has
 constexpr int deepest = 3;       // a list of records in a record; deeper ones take a hundred times the memory of their text
 constexpr std::size_t longestName = 80;
 
+// Files are numbered from anywhere, so that a game that has been at another service takes none for its own.
 constexpr char tables[] = R"(
     CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, email TEXT UNIQUE, password TEXT,
         name TEXT DEFAULT '');
@@ -24,6 +25,8 @@ constexpr char tables[] = R"(
     CREATE INDEX IF NOT EXISTS sessionsOfOne ON sessions (account, until);
     CREATE TABLE IF NOT EXISTS resets (token TEXT PRIMARY KEY, account INTEGER, until INTEGER) WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY AUTOINCREMENT, account INTEGER, name TEXT, purpose TEXT, content TEXT);
+    INSERT INTO sqlite_sequence SELECT 'files', abs(random() % 1000000000) WHERE NOT EXISTS (SELECT * FROM sqlite_sequence
+        WHERE name = 'files');
     CREATE INDEX IF NOT EXISTS filesOfOne ON files (account);
     CREATE TABLE IF NOT EXISTS storage (account INTEGER, key TEXT, value TEXT, public INTEGER, change INTEGER,
         PRIMARY KEY (account, key)) WITHOUT ROWID;
@@ -117,8 +120,13 @@ std::int64_t Service::AccountOf(const std::string& token) {
     });
     Need(account != 0, "no session", 401);
     if (until < now + sessionSeconds - renewalSeconds)
-        Data().Write(
-            [&](Connection& db) { db("UPDATE sessions SET until = ? WHERE token = ?", now + std::int64_t(sessionSeconds), hash); });
+        try {
+            Data().Write([&](Connection& db) {
+                db("UPDATE sessions SET until = ? WHERE token = ?", now + std::int64_t(sessionSeconds), hash);
+            });
+        } catch (const std::exception&) {
+            // a full disk refuses nobody who only reads, and the next request tries again
+        }
     return account;
 }
 

@@ -88,7 +88,7 @@ private:
 
     Throttle guessesOfOne{5, 20};    // for one account from one address
     Throttle guessesFromOne{30, 10}; // from one address
-    Throttle guessesAtOne{100, 5};   // for one account from anywhere
+    Throttle guessesAtOne{1'000, 1}; // for one account from anywhere: a few strangers can't lock its owner out
     Throttle formsFromOne{30, 60};   // new accounts and mails, from one address
     Throttle mailsToOne{3, 600};
 };
