@@ -74,7 +74,7 @@ Window {
 
     Reading { id: playing; name: "NavigationManager.BottomMenu" }
     Notices { id: notices; column: window.column; playing: playing.value; held: panel.item }
-    PopUps { id: popUps; playing: playing.value; anchors.fill: notices }
+    PopUps { id: popUps; playing: playing.value || layers.value.includes("AccountMenu"); anchors.fill: notices }
     Binding { target: Theme; property: "titleIsCovered"; value: notices.visible || popUps.visible }
 
     Rectangle {

@@ -59,7 +59,7 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
     game.readings("TextHandler.CurrentXPText", [this] { return Display(MM.CurrentXP, TwoDecimals); });
     game.readings("TextHandler.NeededXPText", [this] { return Display(MM.GoalXP, TwoDecimals); });
     game.readings("TextHandler.XPProgressText", [this] { return WholePercent(MM.CurrentXP, MM.GoalXP).ToString() + "%"; });
-    game.readings("TextHandler.PlayerNameText", [this] { return MM.Username; });
+    game.readings("TextHandler.PlayerNameText", [this] { return this->game.backEnd.HasSession() ? MM.Username : ""; });
     for (const char* name : {"TextHandler.PlayerLevelText", "TextHandler.MainPlayerLevelText"})
         game.readings(name, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
     game.readings("TextHandler.AvailableLPText", [this] { return std::to_string(MM.AvailableLPLevels); });

@@ -42,7 +42,8 @@ Accounts::Accounts(Game& game) : Component(game) {
             wrong = fields;
     });
     game.readings("SkyvaultManager.{}", names, [this](int name) { return typed[name - 1]; });
-    game.readings("SkyvaultManager.{}IsWrong", names, [this](int name) { return wrong == name - 1; });
+    game.readings("SkyvaultManager.{}ObjectionNumber", names, // or 0; each new one counts, so that it is noticed
+                  [this](int name) { return double(wrong == name - 1 ? objections : 0); });
     game.readings("SkyvaultManager.Objection", [this] { return objection; });
     game.readings("SkyvaultManager.PasswordsShown", [this] { return passwordsShown; });
     game.readings("SkyvaultManager.IAcceptReset", [this] { return IAccept; });
@@ -79,6 +80,14 @@ void Accounts::ResetDataOnNewAccountWarning() {
     game.navigationManager.Open("RegisterMenu");
 }
 
+// Told at the field, and not on the page's line.
+void Accounts::Object(SkyvaultManager::Desk desk, Field field, const std::string& words) {
+    wrong = field;
+    objection = words;
+    ++objections;
+    game.skyvaultManager.ShowMessage(desk, "", 0);
+}
+
 // The first objection is told.
 bool Accounts::Objects(const std::string& name) {
     const std::string& password = typed[RegisterPassword];
@@ -99,9 +108,7 @@ bool Accounts::Objects(const std::string& name) {
     };
     for (const auto& test : tests)
         if (test.refused) {
-            wrong = test.field;
-            objection = test.message;
-            game.skyvaultManager.ShowMessage(SkyvaultManager::Register, test.message, 1);
+            Object(SkyvaultManager::Register, test.field, test.message);
             return true;
         }
     return false;
@@ -122,9 +129,10 @@ Routine Accounts::CreateAccountEnum() {
         const bool known = signUp.Says("user with that email already exists");
         const std::string message = known ? "A user with that email already exists" : "Error signing up: " + name;
         const bool isTheAddress = known || signUp.Says("no e-mail address");
-        wrong = isTheAddress && Trimmed(typed[RegisterEmail]) == email ? RegisterEmail : fields; // it may be another one by now
-        objection = known ? message : "This is no e-mail address";
-        skyvault.ShowFailure(desk, message, 1, *signUp.reply);
+        if (isTheAddress && Trimmed(typed[RegisterEmail]) == email) // it may be another one by now
+            Object(desk, RegisterEmail, known ? message : "This is no e-mail address");
+        else
+            skyvault.ShowFailure(desk, message, 1, *signUp.reply);
         co_return;
     }
     MM.Username = name;
@@ -158,11 +166,9 @@ Routine Accounts::LoginEnum() {
     const auto session = login.Read();
     if (!session) {
         const bool answered = login.reply->status != 0;
-        if (login.Says("wrong email/password")) {
-            wrong = LoginPassword;
-            objection = "Wrong email/password!";
-            skyvault.ShowMessage(desk, objection, 2);
-        } else if (answered && login.Says("too many requests"))
+        if (login.Says("wrong email/password"))
+            Object(desk, LoginPassword, "Wrong email/password!");
+        else if (answered && login.Says("too many requests"))
             skyvault.ShowMessage(desk, "You're doing that too fast! Try again in a moment", 3);
         else if (answered)
             skyvault.ShowMessage(desk, "Something went wrong!", 3);
@@ -173,7 +179,13 @@ Routine Accounts::LoginEnum() {
     game.backEnd.BeginSession(*session);
     MM.Username = session->name;
     Clear(LoginEmail, LoginPassword);
-    skyvault.ClosePanelAfterMessage(desk, "Logged in " + MM.Username + "!");
+
+    // Whoever has a game elsewhere has come for it.
+    const auto files = game.backEnd.ListFiles();
+    co_await files.reply->done;
+    const auto copies = files.Read();
+    const bool hasAnother = copies && !game.cloudSave.Knows(*copies);
+    skyvault.ClosePanelAfterMessage(desk, "Logged in " + session->name + "!", hasAnother ? "CloudLoadPanel" : "");
     skyvault.StatusGetter(desk);
 }
 
@@ -190,11 +202,12 @@ Routine Accounts::PasswordReset() {
         skyvault.ShowMessage(desk, "Done! Check your email!", 3);
     } else if (asked.Says("sends no mail"))
         skyvault.ShowMessage(desk, "This service can't send emails", 3);
-    else {
-        wrong = asked.Says("no e-mail address") || asked.Says("no such account") ? ResetPassword : fields;
-        objection = asked.Says("no such account") ? "No account has this address" : "This is no e-mail address";
+    else if (asked.Says("no such account"))
+        Object(desk, ResetPassword, "No account has this address");
+    else if (asked.Says("no e-mail address"))
+        Object(desk, ResetPassword, "This is no e-mail address");
+    else
         skyvault.ShowFailure(desk, "Something went wrong!", 1, *asked.reply);
-    }
 }
 
 // A session that the service no longer knows has ended too.

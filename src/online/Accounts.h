@@ -1,6 +1,6 @@
 #pragma once
 
-#include "mechanisms/Component.h"
+#include "online/SkyvaultManager.h"
 
 #include <array>
 #include <string>
@@ -31,10 +31,12 @@ private:
     void AccountCreationNavigationCheck();
     void ResetDataOnNewAccountWarning();
     void Clear(Field first, Field last);
+    void Object(SkyvaultManager::Desk desk, Field field, const std::string& words);
     bool Objects(const std::string& name);
 
     std::array<std::string, fields> typed;
-    int wrong = fields; // the field that the last message was about, until it is changed
+    int wrong = fields; // the field that was last objected to, until it is changed
+    int objections = 0;
     std::string objection;
     bool passwordsShown = false;
     bool IAccept = false;

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double pingSeconds = 3600;
+constexpr double pingSeconds = 3600, closingSeconds = 1.5;
 
 // clang-format off
 constexpr struct {
@@ -26,7 +26,9 @@ constexpr struct {
 SkyvaultManager::SkyvaultManager(Game& game) : Component(game) {
     for (int desk = 0; desk < desks; ++desk) {
         game.readings(std::string("SkyvaultManager.") + deskNames[desk].status, [this, desk] { return at[desk].text; });
-        game.readings(std::string("SkyvaultManager.") + deskNames[desk].circle, [this, desk] { return IsBusy(Desk(desk)); });
+        game.readings(std::string("SkyvaultManager.") + deskNames[desk].status + "IsLast",
+                      [this, desk] { return at[desk].closes; });
+        game.readings(std::string("SkyvaultManager.") + deskNames[desk].circle, [this, desk] { return at[desk].busy; });
     }
     game.readings("SkyvaultManager.LoggedIn", [this] { return this->game.backEnd.HasSession(); });
     game.readings("SkyvaultManager.UserName", [this] { return MM.Username; });
@@ -142,14 +144,23 @@ void SkyvaultManager::ShowFailure(Desk desk, const std::string& message, double 
     at[desk].afterwards = reply.status == 0 ? "The service can't be reached. Please try again later." : "";
 }
 
-void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds) {
-    ShowMessage(desk, message, seconds);
+void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& message, const std::string& next) {
+    ShowMessage(desk, message, closingSeconds);
     at[desk].closes = true;
+    at[desk].next = next;
 }
 
 Routine SkyvaultManager::EndMessage(Desk desk, double seconds) {
     co_await seconds;
+    const std::string place = deskNames[desk].place;
+    if (std::exchange(at[desk].closes, false) && game.navigationManager.Showing(place)) {
+        if (at[desk].next.empty())
+            game.navigationManager.Back();
+        else
+            game.navigationManager.Open(at[desk].next);
+    }
     at[desk].text = at[desk].afterwards;
-    if (std::exchange(at[desk].closes, false) && game.navigationManager.Showing(deskNames[desk].place))
-        game.navigationManager.Back();
+    while (!at[desk].text.empty() && game.navigationManager.IsWithin(place))
+        co_await nextFrame;
+    at[desk].text.clear();
 }

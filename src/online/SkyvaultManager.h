@@ -19,7 +19,7 @@ public:
     void Begin(Desk desk, const std::string& words);                         // shown until it is told how it went
     void ShowMessage(Desk desk, const std::string& message, double seconds); // and it no longer waits
     void ShowFailure(Desk desk, const std::string& message, double seconds, const ServiceReply& reply); // and what it means
-    void ClosePanelAfterMessage(Desk desk, const std::string& message, double seconds = 1.5);
+    void ClosePanelAfterMessage(Desk desk, const std::string& message, const std::string& next = {});   // which place, if not back
     bool IsBusy(Desk desk) const { return at[desk].busy || at[desk].closes; }
 
     // Asks whether there is a session, and with whom. Status 401 says that there is none.
@@ -30,7 +30,7 @@ public:
 
 private:
     struct Line {
-        std::string text, afterwards;
+        std::string text, afterwards, next;
         bool busy = false;
         bool closes = false; // its page, after these words
         Routine ending;

@@ -17,6 +17,12 @@ protected:
                                    [this](const char* field) { return Text(std::string("SkyvaultManager.") + field).empty(); });
     }
     std::string Status(const std::string& page) const { return Text("SkyvaultManager." + page + "StatusText"); }
+
+    // What is told at a field, if it is to blame.
+    std::string Objection(const std::string& field) const {
+        const bool isWrong = std::get<double>(game.Read("SkyvaultManager." + field + "ObjectionNumber")) > 0;
+        return isWrong ? Text("SkyvaultManager.Objection") : "";
+    }
 };
 
 TEST_F(AccountsTest, ANewAccountIsRewardedAndLoggedIn) {
@@ -58,18 +64,23 @@ TEST_F(AccountsTest, ARefusedSignUpKeepsWhatWasTyped) {
     LogOut();
     MM.AccountCreatedReward = false;
     const int before = MM.Diamonds;
-    const auto refuse = [&](const std::string& email, const std::string& message, bool blamesEmail) {
+    const auto refuse = [&](const std::string& email, const std::string& objection, const std::string& message) {
         Register("Bob", email);
+        EXPECT_EQ(Objection("RegisterEmail"), objection);
         EXPECT_EQ(Status("Register"), message);
-        EXPECT_EQ(Flag("SkyvaultManager.RegisterEmailIsWrong"), blamesEmail);
         EXPECT_EQ(Text("SkyvaultManager.RegisterPassword"), password);
         Play(1);
-        EXPECT_NE(Status("Register"), message);
+        EXPECT_EQ(Objection("RegisterEmail"), objection);
     };
-    refuse(" ANN@example.org ", "A user with that email already exists", true);
-    refuse("nobody", "Error signing up: Bob", true);
+    refuse(" ANN@example.org ", "A user with that email already exists", "");
+    refuse("nobody", "This is no e-mail address", "");
     Fail("/accounts/create");
-    refuse("bob@example.org", "Error signing up: Bob", false);
+    refuse("bob@example.org", "", "Error signing up: Bob");
+    EXPECT_EQ(Status("Register"), "The service can't be reached. Please try again later.");
+    game.navigationManager.Open("AccountMenu");
+    Play(0.1);
+    game.navigationManager.Open("RegisterMenu");
+    EXPECT_EQ(Status("Register"), "");
     EXPECT_EQ(MM.Diamonds, before);
     EXPECT_FALSE(LoggedIn());
 }
@@ -80,7 +91,6 @@ TEST_F(AccountsTest, AFailedLoginSaysWhy) {
         const char* message;
         double seconds;
     } answers[] = {
-        {{.status = 401, .body = R"({"error":"wrong email/password"})"}, "Wrong email/password!", 2},
         {{.status = 429, .body = R"({"error":"too many requests"})"}, "You're doing that too fast! Try again in a moment", 3},
         {{.status = 500, .body = "<html>"}, "Something went wrong!", 3},
         {{.status = 200, .body = "nonsense"}, "Something went wrong!", 3},
@@ -98,6 +108,27 @@ TEST_F(AccountsTest, AFailedLoginSaysWhy) {
         EXPECT_EQ(Status("Login").empty(), reply.status != 0); // that nobody answers stands there until the next try
         EXPECT_TRUE(game.navigationManager.Showing("LoginMenu"));
     }
+    service.answer = nullptr;
+    LogIn("ann@example.org"); // nobody
+    EXPECT_EQ(Objection("LoginPassword"), "Wrong email/password!");
+    EXPECT_EQ(Status("Login"), "");
+}
+
+// Whoever has a game elsewhere is led to it, and nobody else.
+TEST_F(AccountsTest, ALoginLeadsToTheGameInTheAccount) {
+    const auto arrive = [this](const char* place) {
+        LogIn("ann@example.org");
+        EXPECT_EQ(Status("Login"), "Logged in Ann!");
+        Play(1.5);
+        EXPECT_TRUE(game.navigationManager.Showing(place)) << place;
+        LogOut();
+    };
+    Register("Ann", "ann@example.org");
+    Play(2);
+    LogOut();
+    arrive("AccountMenu");
+    MM.PlayerFileID = 0; // a new game
+    arrive("CloudLoadPanel");
 }
 
 TEST_F(AccountsTest, ImpatientTapsDoNothing) {

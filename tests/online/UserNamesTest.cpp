@@ -46,7 +46,8 @@ TEST_F(UserNamesTest, TheFirstObjectionIsTold) {
         Fill("RegisterPasswordConfirm", confirmation);
         game.Tap("SkyvaultManager.CreateAccount");
         const bool isSent = message == std::string(passes);
-        EXPECT_EQ(Text("SkyvaultManager.RegisterStatusText"), isSent ? "Registering User: " + Trimmed(name) + "..." : message);
+        EXPECT_EQ(Text("SkyvaultManager.RegisterStatusText"), isSent ? "Registering User: " + Trimmed(name) + "..." : "");
+        EXPECT_TRUE(isSent || Text("SkyvaultManager.Objection") == message);
         EXPECT_EQ(service.Asked("/accounts/create"), isSent);
         Play(1.1);
         EXPECT_EQ(Text("SkyvaultManager.RegisterStatusText"), "");

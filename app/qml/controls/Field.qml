@@ -17,12 +17,13 @@ FocusScope {
     property string show                // and what changes that
     property bool leadsOn               // Enter goes to the next field
     property var tones: Theme.home
+    readonly property bool wrong: objected.value
 
     width: parent.width
     height: box.y + box.height
 
     Reading { id: typed; name: field.of }
-    Reading { id: wrong; name: field.of && field.of + "IsWrong"; onValueChanged: if (value) input.forceActiveFocus() }
+    Reading { id: objected; name: field.of && field.of + "ObjectionNumber"; onValueChanged: if (value) input.forceActiveFocus() }
     Reading { id: shown }
 
     MouseArea {
@@ -35,7 +36,7 @@ FocusScope {
     Caption { id: caption; height: 16 * Theme.unit }
     Words {
         id: objection
-        visible: wrong.value
+        visible: wrong
         color: Theme.alert
         x: caption.width + 12 * Theme.unit
         width: parent.width - x; height: caption.height
@@ -47,8 +48,8 @@ FocusScope {
         width: parent.width; height: 44 * Theme.unit
         radius: 12 * Theme.unit
         color: Theme.low
-        border.width: wrong.value || input.activeFocus ? Theme.edge : Theme.line
-        border.color: wrong.value ? Theme.alert : input.activeFocus ? field.tones.bright : touch.containsMouse ? Theme.quiet : Theme.faint
+        border.width: wrong || input.activeFocus ? Theme.edge : Theme.line
+        border.color: wrong ? Theme.alert : input.activeFocus ? field.tones.bright : touch.containsMouse ? Theme.quiet : Theme.faint
 
         TextInput {
             id: input

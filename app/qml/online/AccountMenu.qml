@@ -40,8 +40,9 @@ Page {
         OutsideLink { to: "GoToBrantel"; text: "QUORBS IN THE STORE"; width: parent.width }
         foot: Pair {
             visible: !loggedIn.value
-            TextButton { text: "LOG IN"; look: Button.Plain; tap: "NavigationManager.OpenLoginMenu"; width: parent.half; height: 56 * Theme.unit }
-            TextButton { text: "CREATE ACCOUNT"; main: true; tap: "SkyvaultManager.AccountCreationNavigationCheck"; width: parent.half; height: 56 * Theme.unit }
+            layoutDirection: reward.value ? Qt.LeftToRight : Qt.RightToLeft // who has had an account has one
+            TextButton { text: "LOG IN"; main: !reward.value; look: main ? Button.Lit : Button.Plain; tap: "NavigationManager.OpenLoginMenu"; width: parent.half; height: 56 * Theme.unit }
+            TextButton { text: "CREATE ACCOUNT"; main: reward.value; look: main ? Button.Lit : Button.Plain; tap: "SkyvaultManager.AccountCreationNavigationCheck"; width: parent.half; height: 56 * Theme.unit }
         }
     }
 }

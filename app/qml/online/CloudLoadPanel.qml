@@ -8,7 +8,7 @@ Sheet {
     Reading { id: failed; name: "SkyvaultManager.CloudLoadFailed" }
 
     Prose {
-        text: "Brings the copy in your account to this device. It replaces the game that you are playing now."
+        text: "Brings the game in your account to this device. It replaces the one that is here now."
         width: parent.width
         bottomPadding: 8 * Theme.unit
     }

@@ -7,22 +7,23 @@ Item {
 
     property alias reading: said.name
     property alias waiting: waits.name
-    readonly property bool busy: waits.value
+    readonly property bool busy: waits.value || last.value // its page closes after the last words
 
     width: parent.width; height: 20 * Theme.unit
 
     Reading { id: said }
     Reading { id: waits }
+    Reading { id: last; name: said.name && said.name + "IsLast" }
 
     Picture {
-        name: status.busy ? "hourglass" : ""
+        name: waits.value ? "hourglass" : ""
         tone: Theme.home.bright
         width: 16 * Theme.unit; height: width
         x: Math.round(words.x + (words.width - words.contentWidth) / 2) - 20 * Theme.unit; y: 2 * Theme.unit
     }
     Words {
         id: words
-        text: said.value || (status.busy ? "One moment..." : "")
+        text: said.value || (waits.value ? "One moment..." : "")
         size: 14
         x: 20 * Theme.unit
         width: parent.width - 2 * x; height: parent.height

@@ -20,6 +20,12 @@ void FromTheTitle(Game& game) {
     game.navigationManager.Open("AccountMenu");
 }
 
+void SessionEnded(Game& game) {
+    game.backEnd.BeginSession({.token = "a token", .player = 1, .name = "Ann"});
+    game.skyvaultManager.PingCheck();
+    Title(game);
+}
+
 std::function<void(Game&)> LoggedIn(const std::string& place) {
     return [=](Game& game) {
         game.backEnd.BeginSession({.token = "a token", .player = 1, .name = game.state.Username});
@@ -54,10 +60,16 @@ void Readable(Game& game) {
         game.Tap("SkyvaultManager.ShowPassword");
 }
 
+ServiceReply Refuse(const ServiceRequest&) {
+    return {.done = true, .status = 401, .text = R"({"error":"wrong email/password"})"};
+}
+
 const PageState states[] = {
     {"title-online", New, Title, 600, {}, outside},
     {"title-rewarded", Rewarded, Title, 600, {}, outside},
+    {"title-session-ended", Middle, SessionEnded, 600, {}, outside, Refuse},
     {"account", Middle, Open("AccountMenu")},
+    {"account-left", Rewarded, Open("AccountMenu"), 600, {}, outside},
     {"account-online", Middle, Open("AccountMenu"), 600, {}, outside},
     {"account-from-title", New, FromTheTitle, 600, {}, outside},
     {"account-in", Largest, LoggedIn("AccountMenu")},
@@ -76,12 +88,20 @@ const PageState states[] = {
      600,
      {},
      outside},
+    {"login-refused",
+     Middle,
+     Typed("LoginMenu", {{"LoginEmail", "ann@example.org"}, {"LoginPassword", "secret"}}, "Login"),
+     600,
+     {},
+     outside,
+     Refuse},
     {"reset-password",
      Middle,
      Typed("ResetPasswordMenu", {{"ResetPassword", "ann@example.org"}}, "PasswordReset"),
      600,
      {},
      outside},
+    {"player-named", Largest, LoggedIn("PlayerMenu")},
     {"log-out", Middle, LoggedIn("LogOutMenu")},
     {"new-account", Rewarded, Open("NewAccountWarning")},
 };

@@ -40,6 +40,11 @@ TEST(Play, AnAccountIsCreatedByKeyboardFromTheTitle) {
     player.Key(Qt::Key_Return);
     player.Play(1.5);
     player.Find("Passwords do not Match."); // for as long as it is so
+    player.Click("E-MAIL");
+    EXPECT_EQ(player.Typed(), "ann@example.org");
+    player.game.Tap("SkyvaultManager.CreateAccount");
+    player.Play(0);
+    EXPECT_EQ(player.Typed(), "a long secrer"); // again
     EXPECT_TRUE(service.asked.empty());
 
     player.Key(Qt::Key_Backspace);
@@ -48,6 +53,7 @@ TEST(Play, AnAccountIsCreatedByKeyboardFromTheTitle) {
     player.Key(Qt::Key_Return);
     player.Play(1);
     player.Find("Registered and logged in!");
+    EXPECT_TRUE(player.Named("popUp").isVisible()); // the diamonds
     player.Play(1);
     player.Find("Ann");
     EXPECT_EQ(MM.Username, "Ann");
@@ -55,6 +61,48 @@ TEST(Play, AnAccountIsCreatedByKeyboardFromTheTitle) {
     player.Key(Qt::Key_Escape);
     player.Key(Qt::Key_Return); // START
     EXPECT_TRUE(MM.StartPressed);
+}
+
+TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
+    TestMachine old, phone;
+    TestService service;
+    {
+        Typist player(old, service);
+        player.game.state.QuorbsAllTime = 4.2e9;
+        for (const char* field : {"RegisterPassword", "RegisterPasswordConfirm"})
+            player.game.Type(std::string("SkyvaultManager.") + field, "a long secret");
+        player.game.Type("SkyvaultManager.RegisterUsername", "Ann");
+        player.game.Type("SkyvaultManager.RegisterEmail", "ann@example.org");
+        player.game.Tap("SkyvaultManager.CreateAccount");
+        for (int frame = 0; frame < 30; ++frame)
+            player.game.Frame(0.1);
+    }
+    Typist player(phone, service);
+    player.Look({360, 640});
+    player.Click("ACCOUNT");
+    player.Play(0);
+    player.Click("LOG IN");
+    player.Play(0);
+    EXPECT_FALSE(player.game.state.StartPressed);
+    player.Type("ann@example.org");
+    player.Key(Qt::Key_Return);
+    player.Type("a long secret");
+    player.Key(Qt::Key_Return);
+    player.Play(0.5);
+    player.Find("Logged in Ann!");
+    player.Play(1.5);
+    player.Find("LOAD FROM THE CLOUD");
+    player.Photograph("new-phone-load");
+    player.Click("LOAD");
+    player.Play(6);
+    QTest::qWait(1200); // while its pop-ups pass
+    player.Photograph("new-phone-title");
+    EXPECT_EQ(player.game.state.QuorbsAllTime, 4.2e9);
+    EXPECT_TRUE(player.Named("notice").isVisible());
+    player.Click("START");
+    player.Play(0.1);
+    EXPECT_TRUE(player.game.navigationManager.Showing("Generators"));
+    EXPECT_GE(player.game.state.QuorbsAllTime, 4.2e9);
 }
 
 TEST(Play, AFieldIsEditedAsEverywhere) {
@@ -128,6 +176,8 @@ TEST(Play, EnterNeverGivesUpAGame) {
     Typist player(machine, service);
     MasterManager& MM = player.game.state;
     MM.AccountCreatedReward = true;
+    player.game.backEnd.BeginSession({.token = "a token", .player = 1, .name = "Ann"});
+    player.game.backEnd.ForgetSession();
     MM.PlayTimeInSeconds = 1000;
     player.game.Tap("StartGameSetter.StartButton");
     player.game.navigationManager.Open("AccountMenu");
