@@ -141,6 +141,10 @@ void Leaderboards::CheckPlayerStatus() {
 Routine Leaderboards::GetAllLeaderboards() {
     const auto files = game.backEnd.ListFiles();
     co_await files.reply->done;
+    if (files.reply->status == 0) { // each further request would wait as long
+        access = NoAnswer;
+        co_return;
+    }
     const auto copies = files.Read();
     if (copies && !game.cloudSave.Knows(*copies)) {
         GetLeaderboards();
