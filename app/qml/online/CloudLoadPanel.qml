@@ -8,7 +8,7 @@ Sheet {
     Reading { id: failed; name: "SkyvaultManager.CloudLoadFailed" }
 
     Prose {
-        text: "Brings the copy in your account to this device. It replaces the game that you are playing now."
+        text: "Brings the copy in your account to this device. It takes the place of the game that is here."
         width: parent.width
         bottomPadding: 8 * Theme.unit
     }
@@ -22,7 +22,7 @@ Sheet {
         ServiceStatus { id: status; reading: "SkyvaultManager.CloudLoadStatusText"; waiting: "SkyvaultManager.LoadingCircleLoad" },
         TextButton {
             text: failed.value ? "TRY AGAIN" : "LOAD"
-            tap: failed.value ? "SkyvaultManager.RetryDownloadCloudSaves" : "SkyvaultManager.DownloadCloudSaves"
+            tap: "SkyvaultManager.DownloadCloudSaves"
             look: status.busy ? Button.Unpaid : Button.Lit
             size: 17
             width: parent.width; height: 56 * Theme.unit
