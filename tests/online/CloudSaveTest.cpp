@@ -451,6 +451,23 @@ TEST_F(CloudSaveTest, TimeSinceTheCopyWasMadeIsNoTimeAway) {
     }
 }
 
+TEST_F(CloudSaveTest, ALoadFromTheTitleEndsThere) {
+    Save(100);
+    TestMachine phone;
+    service.Connect(phone);
+    Game next(phone.platform());
+    next.Start();
+    next.navigationManager.Open("Title");
+    next.backEnd.BeginSession(*next.backEnd.Login("ann@example.org", password).Read());
+    next.navigationManager.Open("CloudLoadPanel");
+    next.Tap("SkyvaultManager.DownloadCloudSaves");
+    for (int frame = 0; frame < 60; ++frame)
+        next.Frame(0.1);
+    EXPECT_TRUE(next.navigationManager.Showing("Title"));
+    EXPECT_FALSE(next.state.StartPressed);
+    EXPECT_EQ(next.state.QuorbsAllTime, 100);
+}
+
 TEST_F(CloudSaveTest, ACopyThatIsBehindCanBeRefusedAndLoadedLater) {
     Save(100);
     MM.TicksAllTime += 1000;
