@@ -23,32 +23,40 @@ CloudSave::CloudSave(Game& game) : Component(game) {
                     .in = [this] { return MM.StartPressed ? "NavConsole" : "AccountMenu"; }, // a lost phone's game comes first
                     .title = "CLOUD SAVE",
                     .sign = "cloud",
-                    .waits = [this] { return trouble.empty() ? 0 : 1; },
+                    .waits = [this] { return saveFailed || foreign != 0 ? 1 : 0; },
                     .opened = [this](int) { this->game.skyvaultManager.PingCheck(); }});
     places.Declare({.name = "CloudSavePanel", .kind = Place::Sheet, .in = "CloudMenu", .title = "SAVE TO THE CLOUD"});
     places.Declare(
         {.name = "CloudLoadPanel", .kind = Place::Sheet, .in = "CloudMenu", .title = "LOAD FROM THE CLOUD", .left = [this](int) {
              loadFailed = false;
+             if (!this->game.skyvaultManager.IsBusy(loadDesk))
+                 this->game.skyvaultManager.ShowMessage(loadDesk, "", 0);
          }});
-    places.Declare({.name = "OtherGameWarning", .kind = Place::Panel, .title = "REPLACE THE OTHER GAME?"});
+    places.Declare({.name = "OtherGameWarning", .kind = Place::Panel, .title = "WHICH GAME DO YOU KEEP?", .sign = "cloud"});
 
-    for (const char* name : {"UploadCloudSave", "RetryUploadCloudSave"})
-        game.taps("SkyvaultManager." + std::string(name), [this] { UploadCloudSave(ByHand); });
-    for (const char* name : {"DownloadCloudSaves", "RetryDownloadCloudSaves"})
-        game.taps("SkyvaultManager." + std::string(name), [this] { DownloadCloudSaves(); });
+    const Ids tries = Ids::Words({"", "Retry"}); // the second is the same as the first
+    game.taps("SkyvaultManager.{}UploadCloudSave", tries, [this](int) { UploadCloudSave(ByHand); });
+    game.taps("SkyvaultManager.{}DownloadCloudSaves", tries, [this](int) { DownloadCloudSaves(); });
     game.taps("SkyvaultManager.ToggleAutoBackup", [this] { ToggleAutoBackup(); });
     game.taps("SkyvaultManager.ReplaceOtherGame", [this] {
-        this->game.navigationManager.Close("OtherGameWarning");
+        this->game.navigationManager.Open("CloudSavePanel");
         UploadCloudSave(Replacing);
+    });
+    game.taps("SkyvaultManager.LoadOtherGame", [this] {
+        this->game.navigationManager.Open("CloudLoadPanel");
+        DownloadCloudSaves();
     });
 
     game.readings("SkyvaultManager.BackupButton", [this] { return MM.AutoBackup; });
     game.readings("SkyvaultManager.BackupButtonText",
                   [this] { return std::string("AUTO CLOUD SAVING: ") + (MM.AutoBackup ? "ON" : "OFF"); });
     game.readings("SkyvaultManager.BackupButtonTimerText", [this] {
-        return MM.AutoBackup ? "NEXT CLOUD SAVE IN: " + ConvertSecondsToTimeFormat(static_cast<float>(BackupSeconds)) : "";
+        return MM.AutoBackup && foreign == 0
+                   ? "NEXT CLOUD SAVE IN: " + ConvertSecondsToTimeFormat(static_cast<float>(BackupSeconds))
+                   : "";
     });
-    game.readings("SkyvaultManager.CloudSaveTrouble", [this] { return trouble; });
+    game.readings("SkyvaultManager.CloudSaveFailed", [this] { return saveFailed; });
+    game.readings("SkyvaultManager.CloudHoldsOtherGame", [this] { return foreign != 0; });
     game.readings("SkyvaultManager.CloudLoadFailed", [this] { return loadFailed; });
     game.readings("SkyvaultManager.OtherGameLevelText", [this] { return otherLevel; });
     game.readings("SkyvaultManager.OtherGameQuorbsText", [this] { return otherQuorbs; });
@@ -56,13 +64,14 @@ CloudSave::CloudSave(Game& game) : Component(game) {
     game.readings("SkyvaultManager.ThisGameQuorbsText", [this] { return Display(MM.QuorbsAllTime, TwoDecimals); });
 }
 
-// A later answer would speak of a game or an account that is gone.
+// A later answer would speak of a game or an account that is gone, and so would an open sheet.
 void CloudSave::Abandon() {
     upload.Stop();
     download.Stop();
-    MM.CloudLoadActive = loadFailed = false;
-    trouble.clear();
+    MM.CloudLoadActive = saveFailed = loadFailed = false;
     foreign = 0;
+    if (game.navigationManager.IsWithin("CloudMenu"))
+        game.navigationManager.Open("CloudMenu");
     for (const auto desk : {saveDesk, loadDesk})
         if (game.skyvaultManager.IsBusy(desk))
             game.skyvaultManager.ShowMessage(desk, "", 0);
@@ -107,10 +116,10 @@ bool CloudSave::Knows(const std::vector<PlayerFile>& files) const {
     return files.empty() || static_cast<int>(files.back().id) == MM.PlayerFileID;
 }
 
-void CloudSave::FailUpload(int status) {
-    trouble = "The last cloud save has failed.";
-    game.skyvaultManager.ShowMessage(saveDesk, status == 401 ? "Not logged in!" : "Save Failed!", 2);
-    if (status == 401)
+void CloudSave::FailUpload(const ServiceReply& reply) {
+    saveFailed = true;
+    game.skyvaultManager.ShowFailure(saveDesk, reply.status == 401 ? "Not logged in!" : "Save Failed!", 2, reply);
+    if (reply.status == 401)
         game.skyvaultManager.RestoreSession();
 }
 
@@ -121,12 +130,12 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
     co_await files.reply->done;
     const auto list = files.Read();
     if (!list) {
-        FailUpload(files.reply->status);
+        FailUpload(*files.reply);
         co_return;
     }
 
-    if (how != Replacing && !Knows(*list)) {
-        const PlayerFile newest = list->back();
+    const PlayerFile newest = list->empty() ? PlayerFile() : list->back();
+    if (!Knows(*list) && !(how == Replacing && newest.id == foreign)) {
         if (how == Automatic && newest.id == foreign) {
             AskForOtherGame(how);
             co_return;
@@ -134,12 +143,12 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
         const auto copy = game.backEnd.Download(newest);
         co_await copy->done;
         if (copy->status != 200) {
-            FailUpload(copy->status);
+            FailUpload(*copy);
             co_return;
         }
         // It may be the last one from here, whose number has never arrived.
         const auto other = game.saveSystem.Understand(copy->text);
-        const bool isOurs = other && Hash(copy->text) == game.backEnd.Stored().sentCopy && !SaveSystem::IsFarBehind(MM, *other);
+        const bool isOurs = other && Hash(copy->text) == game.backEnd.Stored().sentCopy && MM.TicksAllTime >= other->TicksAllTime;
         if (!isOurs) {
             otherLevel = other ? GetNumberIntoString(other->PlayerLevel, WholeNumber) : "?";
             otherQuorbs = other ? Display(other->QuorbsAllTime, TwoDecimals) : "?";
@@ -147,29 +156,33 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
             foreign = newest.id;
             co_return;
         }
+        MM.PlayerFileID = static_cast<int>(newest.id);
     }
 
     game.leaderboards.SubmitLeaderboard();
     const auto content = game.saveSystem.SavedText();
     if (!content) {
-        FailUpload(0);
+        FailUpload(*files.reply);
         co_return;
     }
     BackEnd::Remembered now = game.backEnd.Stored();
     now.sentCopy = Hash(*content);
     game.backEnd.Remember(now);
+    for (const PlayerFile& older : *list) // that were left when an answer was lost
+        if (older.id != newest.id)
+            game.backEnd.DeleteFile(older.id);
     const auto sent = game.backEnd.UploadFile(fileName, purpose, *content);
     co_await sent.reply->done;
     const auto file = sent.Read();
     if (!file) {
-        FailUpload(sent.reply->status);
+        FailUpload(*sent.reply);
         co_return;
     }
     MM.PlayerFileID = static_cast<int>(*file);
     game.saveSystem.SaveGame();
-    for (const PlayerFile& older : *list)
-        game.backEnd.DeleteFile(older.id);
-    trouble.clear();
+    if (newest.id != 0)
+        game.backEnd.DeleteFile(newest.id);
+    saveFailed = false;
     foreign = 0;
     skyvault.ShowMessage(saveDesk, "Save Complete!", 1);
 }
@@ -177,7 +190,7 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
 // It may be months ahead of this one. Whoever has not asked to save is told once.
 void CloudSave::AskForOtherGame(Upload how) {
     game.skyvaultManager.ShowMessage(saveDesk, "", 0);
-    trouble = "Nothing is saved now: your account holds a copy from another game or device.";
+    saveFailed = false;
     if (how == Automatic && foreign == 0)
         game.events.Emit({.kind = Event::Notice,
                           .name = "Message",
@@ -199,26 +212,26 @@ Routine CloudSave::DownloadCloudSavesEnum() {
     MM.CloudLoadActive = true;
     loadFailed = false;
     skyvault.Begin(loadDesk, "Loading...");
-    const auto end = [&](const char* message, double seconds) {
+    const auto end = [&](const char* message, double seconds, const ServiceReply& reply) {
         MM.CloudLoadActive = false;
         loadFailed = true;
-        skyvault.ShowMessage(loadDesk, message, seconds);
+        skyvault.ShowFailure(loadDesk, message, seconds, reply);
     };
 
     const auto files = game.backEnd.ListFiles();
     co_await files.reply->done;
     const auto list = files.Read();
     if (!list && files.reply->status == 401) {
-        end("Not logged in!", 2);
+        end("Not logged in!", 2, *files.reply);
         skyvault.RestoreSession();
         co_return;
     }
     if (!list) {
-        end("Something went wrong", 1.5);
+        end("Something went wrong", 1.5, *files.reply);
         co_return;
     }
     if (list->empty() || list->back().name != fileName) {
-        end("No save found", 1.5);
+        end("No save found", 1.5, *files.reply);
         co_return;
     }
 
@@ -226,7 +239,7 @@ Routine CloudSave::DownloadCloudSavesEnum() {
     const auto copy = game.backEnd.Download(list->back());
     co_await copy->done;
     if (copy->status != 200 || !game.saveSystem.KeepCloudCopy(copy->text)) {
-        end("Error", 1.5);
+        end("Error", 1.5, *copy);
         co_return;
     }
     co_await 1;

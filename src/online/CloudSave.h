@@ -21,7 +21,7 @@ private:
     enum Upload { ByHand, Automatic, Replacing };
     void UploadCloudSave(Upload how);
     Routine UploadCloudSaveEnum(Upload how);
-    void FailUpload(int status);
+    void FailUpload(const ServiceReply& reply);
     void AskForOtherGame(Upload how);
     void DownloadCloudSaves();
     Routine DownloadCloudSavesEnum();
@@ -31,9 +31,8 @@ private:
 
     int BackupSeconds = 0;
     Routine countdown, upload, download;
-    std::string trouble;                 // why the last upload has not arrived
-    bool loadFailed = false;             // the last download has
-    std::int64_t fetched = 0;            // the file that the copy came from
-    std::int64_t foreign = 0;            // the newest file, when it is no copy of this game
-    std::string otherLevel, otherQuorbs; // of the game in it
+    bool saveFailed = false, loadFailed = false; // the last time
+    std::int64_t fetched = 0;                    // the file that the copy came from
+    std::int64_t foreign = 0;                    // the newest file, while it is no copy of this game
+    std::string otherLevel, otherQuorbs;         // of the game in it
 };

@@ -42,6 +42,11 @@ std::int32_t Encoded(const BigDouble& value) {
     return static_cast<std::int32_t>(static_cast<std::uint32_t>(exponent) * 1000u + static_cast<std::uint32_t>(digits));
 }
 
+// Whatever a player has got past the form for his name, others don't read it.
+std::string NameFromOthers(const std::string& name) {
+    return IsOffensive(name) ? "Player" : FromOthers(name, longestName);
+}
+
 std::string Shortest(float value) {
     char text[32];
     return {text, std::to_chars(text, std::end(text), value).ptr};
@@ -141,6 +146,10 @@ void Leaderboards::CheckPlayerStatus() {
 Routine Leaderboards::GetAllLeaderboards() {
     const auto files = game.backEnd.ListFiles();
     co_await files.reply->done;
+    if (files.reply->status == 0) { // each further request would wait as long
+        access = NoAnswer;
+        co_return;
+    }
     const auto copies = files.Read();
     if (copies && !game.cloudSave.Knows(*copies)) {
         GetLeaderboards();
@@ -229,7 +238,7 @@ std::string Leaderboards::Rows(int board, List list, const BoardList& entries) c
             continue;
         made.push_back({
             {"rank", "RANK: #" + std::to_string(rank)},
-            {"name", FromOthers(name, longestName)},
+            {"name", NameFromOthers(name)},
             {"value", text.value + FromOthers(details.substr(0, first), longestFigure)},
             {"level", text.level + FromOthers(details.substr(first + 1, second - first - 1), longestFigure)},
             {"player", std::to_string(player)},
@@ -276,7 +285,7 @@ void Leaderboards::ShowDetails() {
     };
     const auto plain = [](int Details::*member) { return [member](const Details& of) { return std::to_string(of.*member); }; };
 
-    line("PlayerNameInfoText", "", [](const Details& of) { return FromOthers(of.PlayerName, longestName); });
+    line("PlayerNameInfoText", "", [](const Details& of) { return NameFromOthers(of.PlayerName); });
     line("JoinedInfoText", "", [](const Details& of) { return "Joined " + FromOthers(of.FirstTimeOpened, longestFigure); });
     line("PlayerLevelInfoText", "", count(&Details::PlayerLevel));
     line("LP1Text", "", plain(&Details::LP1));

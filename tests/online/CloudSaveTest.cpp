@@ -143,14 +143,14 @@ TEST_F(CloudSaveTest, AnUploadCutAnywhereLosesNothing) {
             else {
                 EXPECT_EQ(SaveStatus(), "Save Failed!");
                 EXPECT_TRUE(last == before || last == quorbs);
-                EXPECT_NE(Text("SkyvaultManager.CloudSaveTrouble"), "");
+                EXPECT_TRUE(Flag("SkyvaultManager.CloudSaveFailed"));
             }
 
-            game.Tap("SkyvaultManager.RetryUploadCloudSave");
+            game.Tap("SkyvaultManager.UploadCloudSave");
             Play(0.5);
             EXPECT_EQ(SaveStatus(), "Save Complete!");
             EXPECT_EQ(Cloud(), one(quorbs));
-            EXPECT_EQ(Text("SkyvaultManager.CloudSaveTrouble"), "");
+            EXPECT_FALSE(Flag("SkyvaultManager.CloudSaveFailed"));
         }
 }
 
@@ -175,7 +175,7 @@ TEST_F(CloudSaveTest, ADownloadCutAnywhereLosesNothing) {
             if (MM.QuorbsAllTime != 50) { // some requests come after the load, or are made again
                 EXPECT_EQ(MM.QuorbsAllTime, 7);
                 EXPECT_NE(said, "");
-                game.Tap("SkyvaultManager.RetryDownloadCloudSaves");
+                game.Tap("SkyvaultManager.DownloadCloudSaves");
                 Play(5);
                 EXPECT_EQ(MM.QuorbsAllTime, 50);
             }
@@ -229,8 +229,11 @@ TEST_F(CloudSaveTest, AFullDiskStopsNoUploadAndNoGame) {
 
 TEST_F(CloudSaveTest, ASessionThatHasEndedIsTold) {
     Save(50);
+    game.navigationManager.Open("CloudSavePanel");
+    Play(0.1);
     service.now += 200 * 86'400.0;
     Save(51);
+    EXPECT_TRUE(game.navigationManager.Showing("CloudMenu")); // which leads to the account
     EXPECT_EQ(SaveStatus(), "Not logged in!");
     EXPECT_FALSE(Flag("SkyvaultManager.LoggedIn"));
     const auto told = game.events.Take();
@@ -327,6 +330,7 @@ TEST_F(CloudSaveTest, AnotherGameIsReplacedOnlyWhenThePlayerSaysSo) {
     EXPECT_EQ(Cloud(), one(1'000'000));
     EXPECT_FALSE(phone.Asks());
     EXPECT_EQ(phone.game.navigationManager.Waits("CloudMenu"), 1);
+    EXPECT_EQ(std::get<std::string>(phone.game.Read("SkyvaultManager.BackupButtonTimerText")), "");
 
     phone.Save();
     EXPECT_TRUE(phone.Asks());
@@ -336,6 +340,11 @@ TEST_F(CloudSaveTest, AnotherGameIsReplacedOnlyWhenThePlayerSaysSo) {
     EXPECT_EQ(Cloud(), one(1'000'000));
 
     phone.Save();
+    Save(2'000'000);
+    phone.game.Tap("SkyvaultManager.ReplaceOtherGame");
+    phone.Play(1);
+    EXPECT_TRUE(phone.Asks()); // it has gone on meanwhile
+    EXPECT_EQ(Cloud(), one(2'000'000));
     phone.game.Tap("SkyvaultManager.ReplaceOtherGame");
     phone.Play(1);
     EXPECT_FALSE(phone.Asks());
@@ -440,6 +449,23 @@ TEST_F(CloudSaveTest, TimeSinceTheCopyWasMadeIsNoTimeAway) {
         EXPECT_GT(phone.MM.DailyResetTime.steps, phone.machine.now.steps);
         EXPECT_GT(phone.MM.AdCountersResetTime.steps, phone.machine.now.steps);
     }
+}
+
+TEST_F(CloudSaveTest, ALoadFromTheTitleEndsThere) {
+    Save(100);
+    TestMachine phone;
+    service.Connect(phone);
+    Game next(phone.platform());
+    next.Start();
+    next.navigationManager.Open("Title");
+    next.backEnd.BeginSession(*next.backEnd.Login("ann@example.org", password).Read());
+    next.navigationManager.Open("CloudLoadPanel");
+    next.Tap("SkyvaultManager.DownloadCloudSaves");
+    for (int frame = 0; frame < 60; ++frame)
+        next.Frame(0.1);
+    EXPECT_TRUE(next.navigationManager.Showing("Title"));
+    EXPECT_FALSE(next.state.StartPressed);
+    EXPECT_EQ(next.state.QuorbsAllTime, 100);
 }
 
 TEST_F(CloudSaveTest, ACopyThatIsBehindCanBeRefusedAndLoadedLater) {

@@ -22,7 +22,7 @@ Sheet {
         ServiceStatus { id: status; reading: "SkyvaultManager.CloudLoadStatusText"; waiting: "SkyvaultManager.LoadingCircleLoad" },
         TextButton {
             text: failed.value ? "TRY AGAIN" : "LOAD"
-            tap: failed.value ? "SkyvaultManager.RetryDownloadCloudSaves" : "SkyvaultManager.DownloadCloudSaves"
+            tap: "SkyvaultManager.DownloadCloudSaves"
             look: status.busy ? Button.Unpaid : Button.Lit
             size: 17
             width: parent.width; height: 56 * Theme.unit

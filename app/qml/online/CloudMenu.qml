@@ -8,7 +8,8 @@ Page {
     Reading { id: loggedIn; name: "SkyvaultManager.LoggedIn" }
     Reading { id: onThisDevice; name: "SkyvaultManager.IsOnThisDevice" }
     Reading { id: automatic; name: "SkyvaultManager.BackupButton" }
-    Reading { id: trouble; name: "SkyvaultManager.CloudSaveTrouble" }
+    Reading { id: failed; name: "SkyvaultManager.CloudSaveFailed" }
+    Reading { id: otherGame; name: "SkyvaultManager.CloudHoldsOtherGame" }
 
     Scroll {
         anchors { fill: parent; topMargin: 8 * Theme.unit }
@@ -18,7 +19,7 @@ Page {
             id: auto
             visible: loggedIn.value
             tap: "SkyvaultManager.ToggleAutoBackup"
-            tones: automatic.value ? Theme.green : Theme.red
+            tones: !automatic.value ? Theme.red : otherGame.value ? Theme.tokens : Theme.green
             width: parent.width; height: 152 * Theme.unit
 
             Picture {
@@ -37,7 +38,7 @@ Page {
                 horizontalAlignment: Text.AlignHCenter
             }
             Words {
-                text: countdown.value || "Tap to switch it on"
+                text: countdown.value || (automatic.value ? "Waits for your choice" : "Tap to switch it on")
                 size: 14
                 width: parent.width - 24 * Theme.unit; height: 20 * Theme.unit
                 x: 12 * Theme.unit; y: 112 * Theme.unit
@@ -46,11 +47,18 @@ Page {
             }
         }
         Group {
-            visible: loggedIn.value && trouble.value
-            Prose { text: trouble.value; color: Theme.token; width: parent.width; topPadding: 4 * Theme.unit; bottomPadding: topPadding }
+            visible: failed.value || otherGame.value
+            Prose {
+                text: otherGame.value ? "Your account holds a copy from another game or device. Load it, or save this game in its place."
+                    : "The last cloud save has failed."
+                color: Theme.token
+                width: parent.width
+                topPadding: 4 * Theme.unit; bottomPadding: topPadding
+            }
         }
-        Way { visible: loggedIn.value; to: "CloudSavePanel"; width: parent.width }
-        Way { visible: loggedIn.value; to: "CloudLoadPanel"; width: parent.width }
+        Way { visible: otherGame.value; to: "OtherGameWarning"; tones: Theme.tokens; width: parent.width }
+        Way { visible: loggedIn.value && !otherGame.value; to: "CloudSavePanel"; width: parent.width }
+        Way { visible: loggedIn.value && !otherGame.value; to: "CloudLoadPanel"; width: parent.width }
 
         Group {
             visible: !loggedIn.value

@@ -21,6 +21,7 @@ Page {
     Reading { id: mini; name: "SkyvaultManager.MiniScoreboardContent" }
     Reading { id: players; name: "SkyvaultManager.TotalPlayers" }
     Reading { id: local; name: "SkyvaultManager.IsOnThisDevice" }
+    Reading { id: loading; name: "SkyvaultManager.LeaderboardsLoading" }
     Reading { id: asksForLogin; name: "SkyvaultManager.NotLoggedInCanvas" }
     Reading { id: unreachable; name: "SkyvaultManager.LeaderboardsUnreachable" }
 
@@ -36,6 +37,13 @@ Page {
             anchors.verticalCenter: way.verticalCenter
             Words { text: players.value + (players.value === "1" ? " PLAYER" : " PLAYERS"); size: 14; font.bold: true; width: parent.width }
             Caption { visible: local.value; text: "on this device only"; font.letterSpacing: 0; width: parent.width }
+        }
+        Picture { // the scores below are from before
+            name: loading.value ? "hourglass" : ""
+            tone: Theme.quiet
+            width: 16 * Theme.unit; height: width
+            x: way.x - width - 12 * Theme.unit
+            anchors.verticalCenter: way.verticalCenter
         }
         Way {
             id: way
@@ -58,7 +66,7 @@ Page {
                 }
             }
         }
-        Card { visible: list.visible; x: podium.x; y: list.y; width: podium.width; height: parent.height - y + radius }
+        Card { visible: list.visible; x: podium.x; y: list.y; width: podium.width; height: Math.min(list.count * list.rowHeight, parent.height - y + radius) }
         List {
             id: list
             visible: count > page.best.length // otherwise all stand above

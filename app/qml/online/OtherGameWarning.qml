@@ -1,45 +1,35 @@
 import QtQuick
 import Quorbs
 
-// Asks before this game takes the place of another one in the player's account, which may be the work of months.
+// Asks which of two games goes on, when the player's account holds another one than this, which may be the work of months.
 Panel {
     Prose {
-        text: "The copy in your account is not from this game, or another device has gone on with it. If you replace it, it is gone for good."
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-    }
-    Row {
-        width: parent.width
-        Side { of: "OtherGame"; name: "IN YOUR ACCOUNT"; tone: Theme.home.bright }
-        Side { of: "ThisGame"; name: "THIS GAME"; tone: Theme.quiet }
-    }
-    Prose {
-        text: "To play the one in your account, keep it and choose LOAD FROM THE CLOUD."
-        color: Theme.quiet
+        text: "Your account keeps one game, and another game or device has saved there. The one that you don't choose is gone for good."
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }
     Pair {
-        TextButton {
-            text: "REPLACE IT"
-            look: Button.Plain
-            tap: "SkyvaultManager.ReplaceOtherGame"
-            width: parent.half
-            Guard { anchors.fill: parent; lasts: 1000 }
-        }
-        TextButton { text: "KEEP IT"; tap: "NavigationManager.Back"; main: true; width: parent.half }
+        Side { of: "OtherGame"; name: "IN YOUR ACCOUNT"; text: "LOAD IT"; tap: "SkyvaultManager.LoadOtherGame"; width: parent.half }
+        Side { of: "ThisGame"; name: "THIS GAME"; text: "SAVE IT"; tap: "SkyvaultManager.ReplaceOtherGame"; width: parent.half }
     }
+    TextButton { text: "DECIDE LATER"; tap: "NavigationManager.Back"; main: true; width: parent.width }
 
     component Side: Column {
         property string of
         property alias name: caption.text
-        property alias tone: caption.color
+        property alias text: choice.text
+        property alias tap: choice.tap
 
-        width: parent.width / 2
         spacing: 8 * Theme.unit
 
-        Caption { id: caption; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+        Caption { id: caption; color: Theme.home.bright; width: parent.width; horizontalAlignment: Text.AlignHCenter }
         Fact { name: "LEVEL"; reading: "SkyvaultManager." + parent.of + "LevelText"; width: parent.width }
         Fact { name: "QUORBS EVER MADE"; reading: "SkyvaultManager." + parent.of + "QuorbsText"; width: parent.width }
+        TextButton {
+            id: choice
+            look: Button.Plain
+            width: parent.width
+            Guard { anchors.fill: parent; lasts: 1000 }
+        }
     }
 }

@@ -22,7 +22,7 @@ Sheet {
             anchors.horizontalCenter: parent.horizontalCenter
         }
         Prose {
-            text: loading.value ? "Asking for this player's figures..." : "This player has no figures to show now."
+            text: loading.value ? "Asking for this player's figures..." : "This player's figures can't be shown now."
             color: Theme.quiet
             width: parent.width
             horizontalAlignment: Text.AlignHCenter

@@ -31,8 +31,9 @@ Rectangle {
         font.bold: true
         elide: Text.ElideRight
         x: value.x; y: 4 * Theme.unit
-        width: parent.width - x - 12 * Theme.unit; height: 18 * Theme.unit
+        width: more.x - x - 4 * Theme.unit; height: 18 * Theme.unit
     }
+    Picture { id: more; name: "expand"; rotation: -90; width: 12 * Theme.unit; height: width; x: parent.width - width - 8 * Theme.unit; y: 8 * Theme.unit }
     Named { id: value; text: row.score.value; room: 152 * Theme.unit; x: 64 * Theme.unit }
     Named { text: row.score.level; room: parent.width - value.x - value.width - 20 * Theme.unit; x: parent.width - width - 12 * Theme.unit }
 

@@ -10,7 +10,7 @@ Page {
     Reading { id: top; name: "SkyvaultManager.Top200ScoreboardContent" }
 
     BoardTabs { id: tabs; onChosen: list.toTop() }
-    Card { visible: list.count; x: 12 * Theme.unit; y: list.y; width: parent.width - 2 * x; height: parent.height - y + radius }
+    Card { visible: list.count; x: 12 * Theme.unit; y: list.y; width: parent.width - 2 * x; height: Math.min(list.count * 44 * Theme.unit, parent.height - y + radius) }
     List {
         id: list
         above: tabs

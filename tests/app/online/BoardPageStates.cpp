@@ -72,6 +72,16 @@ std::function<void(Game&)> Boards(const std::string& place, int board = 1) {
     };
 }
 
+// They are asked for again, of a slow service.
+bool isSlow = false;
+
+void BoardsAgain(Game& game) {
+    isSlow = false;
+    Boards("MainLeaderboardCanvas")(game);
+    isSlow = true;
+    game.Tap("SkyvaultManager.CheckPlayerStatus");
+}
+
 std::function<void(Game&)> Details(const std::string& place) {
     return [=](Game& game) {
         Boards(place)(game);
@@ -87,9 +97,17 @@ const PageState states[] = {
     {"boards-nobody", Middle, Boards("MainLeaderboardCanvas"), 600, {}, {}, With(nobody)},
     {"boards-few", Middle, Boards("MainLeaderboardCanvas", 4), 600, {}, {}, With(few)},
     {"boards", Middle, Boards("MainLeaderboardCanvas"), 600, {}, {}, With(many)},
+    {"boards-again",
+     Middle,
+     BoardsAgain,
+     600,
+     {},
+     {},
+     [](const ServiceRequest& request) { return isSlow ? ServiceReply() : With(many)(request); }},
     {"boards-pim", Middle, Listen(DialogueManager::Level1, Boards("MainLeaderboardCanvas", 5)), 600, {}, {}, With(many)},
     {"boards-largest", Largest, Boards("MainLeaderboardCanvas", 2), 600, {}, {}, With(largest)},
     {"boards-top", Middle, Boards("Top200Leaderboard", 3), 600, {}, {}, With(many)},
+    {"boards-top-few", Middle, Boards("Top200Leaderboard"), 600, {}, {}, With(few)},
     {"boards-top-dead", Middle, Boards("Top200Leaderboard")},
     {"boards-top-largest", Largest, Boards("Top200Leaderboard", 4), 600, {}, {}, With(largest)},
     {"details-loading", Middle, Details("MainLeaderboardCanvas"), 600, {}, {}, Silent},

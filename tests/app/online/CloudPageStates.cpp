@@ -2,10 +2,14 @@
 
 namespace {
 
+void Title(Game& game) {
+    game.navigationManager.Open("Title");
+}
+
 // Logged in, with a service that no longer answers
-std::function<void(Game&)> Cloud(const std::string& place, const std::string& tap = {}) {
+std::function<void(Game&)> Cloud(const std::string& place, const std::string& tap = {}, void (*begin)(Game&) = Home) {
     return [=](Game& game) {
-        Home(game);
+        begin(game);
         game.Frame(0); // in which there is no session yet
         game.backEnd.BeginSession({.token = "a token", .player = 1, .name = game.state.Username});
         game.navigationManager.Open(place);
@@ -35,6 +39,12 @@ auto Busy(const char* place, SkyvaultManager::Desk desk, const char* words) {
     };
 }
 
+void Undecided(Game& game) {
+    game.state.AutoBackup = true;
+    Cloud("CloudSavePanel", "UploadCloudSave")(game);
+    game.navigationManager.Open("CloudMenu");
+}
+
 // An account with a game that has been played for months
 ServiceReply WithAnotherGame(const ServiceRequest& request) {
     static const std::string copy = [] {
@@ -53,6 +63,11 @@ const PageState states[] = {
     {"cloud-off", Middle, Cloud("CloudMenu")},
     {"cloud-on", Middle, Automatic, 600, {}, "serviceAddress = https://example.org"},
     {"cloud-trouble", Largest, AutomaticInTrouble},
+    {"cloud-undecided", Middle, Undecided, 600, {}, {}, WithAnotherGame},
+    {"cloud-title", New, Cloud("CloudMenu", {}, Title)},
+    {"cloud-title-save", New, Cloud("CloudSavePanel", {}, Title)},
+    {"cloud-title-load", New, Cloud("CloudLoadPanel", {}, Title)},
+    {"cloud-title-other-game", New, Cloud("CloudSavePanel", "UploadCloudSave", Title), 600, {}, {}, WithAnotherGame},
     {"cloud-save", Middle, Cloud("CloudSavePanel")},
     {"cloud-save-busy", Middle, Busy("CloudSavePanel", SkyvaultManager::CloudSave, "Saving...")},
     {"cloud-save-failed", Middle, Cloud("CloudSavePanel", "UploadCloudSave")},

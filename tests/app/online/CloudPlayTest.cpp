@@ -53,10 +53,11 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.Play(0.5);
     QTest::qWait(500);
     player.Find("4.20b");
-    player.Click("KEEP IT");
+    player.Click("DECIDE LATER");
     player.Play(0.1);
-    open(player, "LOAD FROM THE CLOUD");
-    player.Click("LOAD");
+    open(player, "WHICH GAME DO YOU KEEP?");
+    QTest::qWait(600); // a double tap decides nothing
+    player.Click("LOAD IT");
     player.Play(0.5);
     player.Find("Loading...");
     player.Play(5);
