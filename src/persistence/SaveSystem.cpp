@@ -171,16 +171,12 @@ Routine SaveSystem::LoadByCloudDeSerialization() {
     game.skyvaultManager.ShowMessage(SkyvaultManager::CloudLoad, loaded ? "" : "Something went wrong", 1);
     if (!loaded)
         co_return;
-    const bool isBehind = IsFarBehind(*loaded, MM);
+    const bool isBehind = loaded->TicksAllTime + ticksBehindWarning < MM.TicksAllTime;
     saveDataHolder = std::move(loaded);
     if (isBehind)
         game.navigationManager.Open("CloudProgressWarningPanel");
     else
         LoadAfterWarning();
-}
-
-bool SaveSystem::IsFarBehind(const SavedState& game, const SavedState& other) {
-    return game.TicksAllTime + ticksBehindWarning < other.TicksAllTime;
 }
 
 void SaveSystem::LoadAfterWarning() {

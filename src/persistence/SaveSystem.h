@@ -18,7 +18,6 @@ public:
     void LoadByDeSerialization();
     std::optional<std::string> SavedText(); // for the cloud
     std::optional<MasterManager> Understand(const std::string& text) const;
-    static bool IsFarBehind(const SavedState& game, const SavedState& other);
     bool KeepCloudCopy(const std::string& text);
     Routine LoadByCloudDeSerialization();
     void LoadAfterWarning();

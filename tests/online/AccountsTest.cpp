@@ -31,6 +31,7 @@ TEST_F(AccountsTest, ANewAccountIsRewardedAndLoggedIn) {
     EXPECT_EQ(Text("SkyvaultManager.RegisterStatusText"), "Registered and logged in!");
     EXPECT_TRUE(Flag("SkyvaultManager.LoggedIn"));
     EXPECT_EQ(MM.Username, "Ann");
+    EXPECT_TRUE(MM.AutoBackup);
     EXPECT_GT(MM.Diamonds, before);
     Play(2);
     EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
@@ -253,6 +254,10 @@ TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     EXPECT_TRUE(game.navigationManager.Showing("NewAccountWarning"));
     EXPECT_EQ(MM.QuorbsAllTime, 1e9);
 
+    game.Tap("SkyvaultManager.GetToggle");
+    game.navigationManager.Back();
+    game.Tap("SkyvaultManager.AccountCreationNavigationCheck");
+    EXPECT_FALSE(Flag("SkyvaultManager.IAcceptReset")); // it is said anew each time
     game.Tap("SkyvaultManager.GetToggle");
     game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning");
     EXPECT_TRUE(game.navigationManager.Showing("RegisterMenu"));

@@ -227,6 +227,21 @@ TEST_F(CloudSaveTest, AFullDiskStopsNoUploadAndNoGame) {
     EXPECT_EQ(MM.QuorbsAllTime, 61);
 }
 
+TEST_F(CloudSaveTest, LostAnswersFillNoAccount) {
+    service.answer = [&](const ServiceRequest& request) -> std::optional<Reply> {
+        if (request.path != "/files/upload")
+            return std::nullopt;
+        service.Do(request);
+        return Reply{.status = 0, .body = ""};
+    };
+    for (int quorbs = 50; quorbs < 60; ++quorbs)
+        Save(quorbs);
+    service.answer = nullptr;
+    Save(60);
+    EXPECT_EQ(SaveStatus(), "Save Complete!");
+    EXPECT_EQ(Cloud(), one(60));
+}
+
 TEST_F(CloudSaveTest, ASessionThatHasEndedIsTold) {
     Save(50);
     game.navigationManager.Open("CloudSavePanel");
