@@ -6,6 +6,8 @@
 #include <QNetworkReply>
 #include <QTimer>
 
+#include <cstdio>
+
 namespace {
 
 constexpr qint64 longestReply = 2 << 20;
@@ -35,7 +37,7 @@ bool IsComplete(QNetworkReply::NetworkError error) {
 ServiceClient::ServiceClient(const std::string& address, const std::string& ownFolder, std::chrono::milliseconds longestWait)
     : given(address), ownFolder(ownFolder), longestWait(longestWait) {
     if (!given.empty() && !IsPrivate(Parse(given)))
-        qWarning("serviceAddress must begin with https://");
+        std::fprintf(stderr, "serviceAddress must begin with https://\n");
 }
 
 ServiceClient::~ServiceClient() = default;

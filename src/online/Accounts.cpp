@@ -126,6 +126,7 @@ Routine Accounts::CreateAccountEnum() {
     const auto signUp = game.backEnd.SignUp(email, password, name);
     co_await signUp.reply->done;
     if (!signUp.Good()) {
+        game.platform.log("WhiteLabel Signup Failed: " + std::to_string(signUp.reply->status));
         const bool known = signUp.Says("user with that email already exists");
         const std::string message = known ? "A user with that email already exists" : "Error signing up: " + name;
         const bool isTheAddress = known || signUp.Says("no e-mail address");

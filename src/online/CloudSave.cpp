@@ -118,6 +118,7 @@ bool CloudSave::Knows(const std::vector<PlayerFile>& files) const {
 
 void CloudSave::FailUpload(const ServiceReply& reply) {
     saveFailed = true;
+    game.platform.log("Error uploading player file: " + std::to_string(reply.status));
     game.skyvaultManager.ShowFailure(saveDesk, reply.status == 401 ? "Not logged in!" : "Save Failed!", 2, reply);
     if (reply.status == 401)
         game.skyvaultManager.RestoreSession();
@@ -215,6 +216,7 @@ Routine CloudSave::DownloadCloudSavesEnum() {
     const auto end = [&](const char* message, double seconds, const ServiceReply& reply) {
         MM.CloudLoadActive = false;
         loadFailed = true;
+        game.platform.log("Error retrieving player file: " + std::to_string(reply.status));
         skyvault.ShowFailure(loadDesk, message, seconds, reply);
     };
 

@@ -263,6 +263,8 @@ Routine Leaderboards::GetPlayerDetails(std::string player) {
     if (asked != detailsAsked)
         co_return;
     loadingDetails = false;
+    if (!storage.Good())
+        game.platform.log("Error retrieving storage for other player");
     for (const StorageEntry& entry : storage.Read().value_or(std::vector<StorageEntry>()))
         if (entry.key == "ScoreDetails")
             details = ReadScoreDetails(entry.value);

@@ -75,6 +75,8 @@ Routine PlayerStorage::GetPlayerStorage() {
         co_await nextFrame;
     }
     const auto entries = storage.Read();
+    if (!entries)
+        game.platform.log("Did not load cloud!");
     if (!entries || session != game.backEnd.Stored().token)
         co_return;
     const Grant grant = ReadGrant(*entries);
@@ -106,8 +108,10 @@ void PlayerStorage::RememberPaid(std::int64_t change) {
 Routine PlayerStorage::SetGrantedName(Grant grant) {
     const auto taken = game.backEnd.SetName(grant.name);
     co_await taken.reply->done;
-    if (!taken.Good())
+    if (!taken.Good()) {
+        game.platform.log("Error setting player name");
         co_return;
+    }
     MM.Username = grant.name;
     game.backEnd.WriteStorage({{.key = "Test1Username", .value = "", .seen = grant.change}});
 }

@@ -87,6 +87,7 @@ Routine SkyvaultManager::Follow(Answer<std::string> name, std::string token) {
         MM.Username = *known;
     if (name.reply->status != 401)
         co_return;
+    game.platform.log("session is NOT valid, we should show the login form");
     game.backEnd.ForgetSession();
     game.events.Emit({.kind = Event::Notice,
                       .name = "Message",

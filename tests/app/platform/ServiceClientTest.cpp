@@ -68,11 +68,11 @@ ServiceReply Await(const std::shared_ptr<ServiceReply>& reply) {
 
 ServiceReply Ask(const std::string& address, std::chrono::milliseconds longestWait = 10s) {
     ServiceClient client(address, "nowhere", longestWait);
-    return Await(client.Ask({.path = "/session", .token = "the token", .body = "{}"}));
+    return Await(client.Ask({.path = "/name/get", .token = "the token", .body = "{}"}));
 }
 
 std::string Credentials(const char* email) {
-    return std::string(R"({"password": "a long secret", "email": ")") + email + "\"}";
+    return std::string(R"({"password": "a long secret", "name": "", "email": ")") + email + "\"}";
 }
 
 }
@@ -83,7 +83,7 @@ TEST(ServiceClient, TellsWhatTheServiceSays) {
         const ServiceReply reply = Ask(service.Address());
         EXPECT_EQ(reply.status, status);
         EXPECT_EQ(reply.text, "words");
-        EXPECT_TRUE(service.heard.startsWith("POST /session HTTP/1.1") && service.heard.contains("Bearer the token"));
+        EXPECT_TRUE(service.heard.startsWith("POST /name/get HTTP/1.1") && service.heard.contains("Bearer the token"));
     }
 }
 
@@ -119,7 +119,7 @@ TEST(ServiceClient, TakesTheTokenNowhereElse) {
     const Parrot other("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n");
     for (const char* status : {"301", "302", "303", "307", "308"}) {
         const Parrot service(QByteArray("HTTP/1.1 ") + status +
-                             " Over there\r\nContent-Length: 0\r\nLocation: " + other.Address().c_str() + "/session\r\n\r\n");
+                             " Over there\r\nContent-Length: 0\r\nLocation: " + other.Address().c_str() + "/name/get\r\n\r\n");
         EXPECT_EQ(Ask(service.Address()).status, std::stoi(status));
     }
     EXPECT_EQ(other.heard, "");
@@ -131,7 +131,7 @@ TEST(ServiceClient, SpeaksInTheClearToThisMachineOnly) {
           "http://localhost.example.org", "http://", "https://", "ftp://127.0.0.1", "file:///etc/hostname", "127.0.0.1:8470",
           "http://127.0.0.1:99999", "http://[", "nonsense", " "}) {
         ServiceClient client(address, "nowhere");
-        const auto reply = client.Ask({.path = "/session", .token = {}, .body = "{}"});
+        const auto reply = client.Ask({.path = "/name/get", .token = {}, .body = "{}"});
         EXPECT_TRUE(reply->done) << address;
         EXPECT_EQ(reply->status, 0);
     }
