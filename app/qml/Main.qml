@@ -92,6 +92,10 @@ Window {
     Shortcut {
         sequences: ["Return", "Enter"]
         autoRepeat: false
-        onActivated: (pim.visible && !panel.item ? pim : window.mainButton(window.contentItem))?.press()
+        onActivated: {
+            const types = window.activeFocusItem?.echoMode !== undefined
+            const main = pim.visible && !panel.item && !types ? pim : window.mainButton(window.contentItem)
+            main?.press()
+        }
     }
 }

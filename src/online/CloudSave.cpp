@@ -195,7 +195,7 @@ void CloudSave::AskForOtherGame(Upload how) {
     if (how == Automatic && foreign == 0)
         game.events.Emit({.kind = Event::Notice,
                           .name = "Message",
-                          .text = "No automatic cloud save: your account holds another game.",
+                          .text = "No automatic cloud save: another game or device has saved to your account.",
                           .seconds = 8});
     else if (how != Automatic)
         game.navigationManager.Open("OtherGameWarning");

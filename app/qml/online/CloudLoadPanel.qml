@@ -13,7 +13,7 @@ Sheet {
         bottomPadding: 8 * Theme.unit
     }
     Prose {
-        text: "If the copy is more than an hour older than this game, you are asked first."
+        text: "If more than an hour of play would be lost, you are asked first."
         color: Theme.quiet
         width: parent.width
         bottomPadding: 8 * Theme.unit
@@ -26,6 +26,7 @@ Sheet {
             look: status.busy ? Button.Unpaid : Button.Lit
             size: 17
             width: parent.width; height: 56 * Theme.unit
+            Guard { anchors.fill: parent; lasts: 1500 } // after a login it comes by itself, to where that button was
         }
     ]
 }

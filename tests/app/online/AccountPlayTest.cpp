@@ -93,6 +93,9 @@ TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
     player.Play(1.5);
     player.Find("LOAD FROM THE CLOUD");
     player.Photograph("new-phone-load");
+    player.Click("LOAD"); // meant for the button that was there
+    EXPECT_FALSE(player.game.state.CloudLoadActive);
+    QTest::qWait(1600);
     player.Click("LOAD");
     player.Play(6);
     QTest::qWait(1200); // while its pop-ups pass
