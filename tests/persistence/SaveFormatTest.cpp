@@ -130,6 +130,7 @@ TEST(SaveFormat, NumbersSurviveToTheLastBit) {
 }
 
 TEST(SaveFormat, NumbersSurviveWhereTheyHaveACommaInsteadOfAPoint) {
+    setenv("LOCPATH", LOCALES, 1);
     ASSERT_TRUE(std::setlocale(LC_ALL, "de_DE.UTF-8"));
     MasterManager record;
     record.PlayerLevel = 1.5;
