@@ -21,7 +21,6 @@ std::string Whole(int number) {
 
 void FleetManager::DeclareTuning() {
     game.tuning("FleetManager.Ship{}UnlockCost", allShips, [this](int ship) { return &ships[ship].unlockCost; });
-    game.tuning("FleetManager.Ship{}FeatureExists", allShips, [this](int ship) { return &ships[ship].featureExists; });
     game.tuning("FleetManager.Ship{}CrewCostExponent", allShips, [this](int ship) { return &ships[ship].crewCostExponent; });
     game.tuning("FleetManager.Ship{}StartRankRequirement", allShips,
                 [this](int ship) { return &ships[ship].startRankRequirement; });
@@ -131,7 +130,6 @@ void FleetManager::ShowShips() {
     // Until she is built
     show("FleetManager.Ship{}ConstructionOverlay",
          [this](int ship) { return std::string(MM.ShipUnlocked[ship] ? "" : "NOT BUILT"); });
-    show("FleetManager.Ship{}FeatureExists", [this](int ship) { return ships[ship].featureExists; });
     show("TextHandler.Ship{}UnlockCostText", [this](int ship) {
         const BigDouble& cost = ships[ship].unlockCost;
         return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);

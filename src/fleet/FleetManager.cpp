@@ -48,7 +48,7 @@ void FleetManager::ResetVariables() {
 }
 
 bool FleetManager::CanConstruct(int ship) const {
-    return !MM.ShipUnlocked[ship] && ships[ship].featureExists && MM.Quorbs >= ships[ship].unlockCost;
+    return !MM.ShipUnlocked[ship] && MM.Quorbs >= ships[ship].unlockCost;
 }
 
 void FleetManager::UnlockShip(int ship) {

@@ -44,7 +44,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE CRADLE", .tree = "Gen", .feature = "",
         .deeds = "GENERATORS BOUGHT",
-        .unlockCost = 10, .featureExists = true,
+        .unlockCost = 10,
         .crewFactor = 6, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 4, .crewInDouble = false,
         .extraFrom = 120, .extraBefore = 120, .extraStart = 1, .extraStep = 0.0081f,
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = CubicRank<8>,
@@ -55,7 +55,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE AUXESIA", .tree = "Tech", .feature = "TECH UPGRADES",
         .deeds = "TECH LEVELS BOUGHT",
-        .unlockCost = 5e4, .featureExists = true,
+        .unlockCost = 5e4,
         .crewFactor = 8, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 3, .crewInDouble = false,
         .extraFrom = 100, .extraBefore = 99, .extraStart = 1, .extraStep = 0.0135f,
         .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = CubicRank<9>,
@@ -66,7 +66,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE ZAGREUS", .tree = "Loop", .feature = "LOOP MODIFIERS",
         .deeds = "LOOP GOALS",
-        .unlockCost = 1e18, .featureExists = true,
+        .unlockCost = 1e18,
         .crewFactor = 1e5, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 2, .crewInDouble = false,
         .extraFrom = 40, .extraBefore = 39, .extraStart = 1, .extraStep = 0.0235f,
         .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = LoopRank, .rankSteps = {{{100, 1.25}}},
@@ -76,7 +76,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS",
         .deeds = "QUORBS MADE",
-        .unlockCost = 1e23, .featureExists = true,
+        .unlockCost = 1e23,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
         .extraFrom = 30, .extraBefore = 29, .extraStart = 1, .extraStep = 0.031f,
         .startRankRequirement = 1, .rankExponent = 1, .rankBase = QuorbRank,
@@ -87,7 +87,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE DEMETER", .tree = "Shard", .feature = "SHARD MINING",
         .deeds = "MINING OPERATIONS",
-        .unlockCost = 1e120, .featureExists = true,
+        .unlockCost = 1e120,
         .crewFactor = 1e7, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 5, .extraBefore = 4, .extraStart = 1, .extraStep = 0.034f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<3>, .rankSteps = {},
@@ -97,7 +97,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE KOIOS", .tree = "Research", .feature = "RESEARCH LABORATORY",
         .deeds = "STUDIES",
-        .unlockCost = 1e155, .featureExists = true,
+        .unlockCost = 1e155,
         .crewFactor = 1e9, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1, .crewInDouble = false,
         .extraFrom = 3, .extraBefore = 2, .extraStart = 1, .extraStep = 0.039f,
         .startRankRequirement = 5, .rankExponent = 1, .rankBase = SteppedRank<2>,
@@ -108,7 +108,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY",
         .deeds = "MISSIONS",
-        .unlockCost = 1e245, .featureExists = true,
+        .unlockCost = 1e245,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 2, .extraBefore = 1, .extraStart = 1.5f, .extraStep = 0.049f,
         .startRankRequirement = 23, .rankExponent = 1, .rankBase = SteppedRank<3, 3>,
@@ -120,7 +120,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE OUROBOROS", .tree = "Ouroboros", .feature = "OUROBOROS",
         .deeds = "",
-        .unlockCost = BigDouble::Huge(2200), .featureExists = false,
+        .unlockCost = BigDouble::Huge(2200),
         .crewFactor = 1e13, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 1, .extraBefore = 0, .extraStart = 2, .extraStep = 0.08f,
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = OuroborosRank, .rankSteps = {},

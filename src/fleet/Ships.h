@@ -19,7 +19,6 @@ struct Ship {
     const char *name, *tree, *feature; // the feature that opens with her
     const char* deeds;                 // what she ranks up by
     BigDouble unlockCost;
-    bool featureExists; // or she can't be built yet
 
     double crewFactor, crewCostExponent;
     double crewStart, crewGrowth;

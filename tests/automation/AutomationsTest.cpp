@@ -149,7 +149,6 @@ TEST_F(AutomationsTest, EachIsBoughtOnceAndThenRaisedToItsMaximum) {
 
 // Its tab is marked with it from then on until it is bought.
 TEST_F(AutomationsTest, EachOpensWithWhatItBuysAndStaysOpen) {
-    Tune("FleetManager.Ship8FeatureExists", 1);
     for (const int ship : {5, 6, 8})
         MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = false;
     MM.MKUnlockedBool = MM.MKUnlockedThisLoop = {};

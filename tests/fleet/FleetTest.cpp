@@ -5,7 +5,6 @@ namespace {
 class FleetTest : public GameTest {
 protected:
     void Build(int ship) {
-        game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "FeatureExists", 1);
         MM.Quorbs = BigDouble::Huge(3000);
         game.Tap("FleetManager.UnlockShip" + std::to_string(ship));
         game.navigationManager.Back();
@@ -43,16 +42,15 @@ TEST_F(FleetTest, AShipIsBuiltOnceALoopAndTellsWhatSheOpens) {
     EXPECT_EQ(MM.ShipFirstUnlocked[2], first);
 }
 
-TEST_F(FleetTest, AShipWithoutHerFeatureWaits) {
+TEST_F(FleetTest, AShipThatCanBePaidAsksForAttention) {
     MM.ShipUnlocked[1] = MM.ShipUnlocked[2] = true;
-    MM.Quorbs = 1e130;
+    MM.Quorbs = 1e100;
     MM.PlayerLevel = 1;
     game.tuning.Set("FleetManager.Ship5UnlockCost", 1e120);
-    game.tuning.Set("FleetManager.Ship5FeatureExists", 0);
     EXPECT_EQ(game.navigationManager.Waits("Ship5MainPage"), 0);
     game.Tap("FleetManager.UnlockShip5");
     EXPECT_FALSE(MM.ShipUnlocked[5]);
-    game.tuning.Set("FleetManager.Ship5FeatureExists", 1);
+    MM.Quorbs = 1e120;
     EXPECT_EQ(game.navigationManager.Waits("Ship5MainPage"), 1);
     game.Tap("FleetManager.UnlockShip5");
     EXPECT_TRUE(MM.ShipUnlocked[5]);

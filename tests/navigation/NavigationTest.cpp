@@ -116,9 +116,8 @@ TEST_F(NavigationTest, WhatWaitsShowsOnEveryStepOfTheWayButNotBehindALock) {
     MM.ShipCrewLevel[1] = 5;
     MM.Quorbs = 1e100; // for her evolution and for ship 2
     for (const int ship : {3, 4})
-        game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "FeatureExists", 0);
+        game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "UnlockCost", 1e200);
     game.tuning.Set("FleetManager.Ship8UnlockCost", 1e50);
-    game.tuning.Set("FleetManager.Ship8FeatureExists", 1);
     EXPECT_EQ(marks({"NavConsole", "PlayerMenu", "Fleet", "Ship1UpgradesPage", "Ship1EvolvePage", "Generators"}),
               (std::vector{3, 3, 4, 2, 1, 0}));
     EXPECT_EQ(game.Read("FleetManager.NextShipNotification"), Value(1.0));

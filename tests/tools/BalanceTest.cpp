@@ -419,8 +419,6 @@ TEST(BalanceTest, ThePlayerGoesOnFromHisSave) {
 TEST(BalanceTest, RankPointsReachEveryInstall) {
     Phone phone;
     Game game(phone.platform());
-    for (int ship = 1; ship <= treeCount; ++ship)
-        game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "FeatureExists", 1);
     std::vector<Offer> installs = AllOffers(game);
     std::erase_if(installs, [](const Offer& offer) { return offer.name.find("install") == std::string::npos; });
     ASSERT_EQ(installs.size(), std::size_t{treeCount * installCount});

@@ -135,9 +135,18 @@ std::vector<Diary::Milestone> Milestones() {
     for (int ship = 1; ship <= treeCount; ++ship)
         each("ship " + std::to_string(ship) + " evolution {}", {1, 2, 3},
              [ship](const Game& game, int stage) { return game.state.ShipEvoLevel[ship] >= stage; });
+    add("ship 8", [](const Game& game) { return game.state.ShipFirstUnlockStat[8]; });
+    add("begun anew", HasBegunAnew);
+    add("all ships again", [](const Game& game) {
+        return HasBegunAnew(game) && std::ranges::count(game.state.ShipFirstUnlockStat, true) == shipCount;
+    });
     return all;
 }
 
+}
+
+bool HasBegunAnew(const Game& game) {
+    return game.state.LoopModLevelsLastConstruction > 0;
 }
 
 // A new feature adds its own here.
@@ -209,7 +218,7 @@ void Diary::Watch(const Game& game, double time) {
 
 void Diary::WatchResearch(const Game& game, double time) {
     for (int research = 1; research <= researchCount; ++research) {
-        const int level = game.state.RULevel[research], before = std::exchange(researched[research], level);
+        const int before = researched[research], level = researched[research] = std::max(before, game.state.RULevel[research]);
         if (before == 0 && level > 0)
             firsts.push_back({time, "RU" + std::to_string(research), 0});
         if (before < level && level == MaxResearchLevel(research))

@@ -20,6 +20,8 @@ struct Figure {
 };
 extern const std::vector<Figure> figures;
 
+bool HasBegunAnew(const Game& game); // by the Ouroboros reset
+
 // How a game went. All times are seconds since its first tap.
 class Diary {
 public:

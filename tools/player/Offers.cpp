@@ -81,8 +81,6 @@ void AddFleet(const Game& game, std::vector<Offer>& offers) {
         const Item ship(game, number);
         const Reading unbuilt = ship("FleetManager.Ship{}ConstructionOverlay");
         const std::string page = ship.Name("ship {}");
-        if (!ship("FleetManager.Ship{}FeatureExists").Shows())
-            continue;
         offers.push_back({.name = page,
                           .page = page,
                           .behind = {ship("UnlockHandler.FleetButtonOverlay")},

@@ -221,6 +221,8 @@ void Player::Look() {
 
 void Player::PlayWithCare() {
     const double before = time;
+    if (game->state.ShipUnlocked[8] && !HasBegunAnew(*game) && HasTimeToRebuild())
+        BeginAnew();
     SpendShards(); // a reset would take them
     if (ResetPays()) {
         SpendResearchPoints();
@@ -677,6 +679,15 @@ void Player::Hold(const Offer& offer, const std::function<bool()>& goesOn) {
     while (goesOn());
     game->buttonWithHold.Release(offer.tap);
     Wait(secondsATap);
+}
+
+// Once, to see what it is like.
+void Player::BeginAnew() {
+    GoTo("ship 8");
+    Tap("NavigationManager.OpenOuroborosResetPanel");
+    Tap("OuroborosResetter.PerformOuruborosReset");
+    page = "generators";
+    unplanned = {};
 }
 
 bool Player::CanReset() const {

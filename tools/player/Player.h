@@ -94,6 +94,7 @@ private:
     void Hold(const Offer& offer, const std::function<bool()>& goesOn);
     bool CanReset() const;
     void Reset();
+    void BeginAnew();
 
     const std::vector<Setting> tuning;
     std::mt19937 random;

@@ -14,7 +14,6 @@ Item {
     readonly property bool works: !missing.value && free && number < 8 // has a crew, ranks and installs to show
 
     Reading { id: missing; name: "FleetManager." + page.ship + "ConstructionOverlay" }
-    Reading { id: exists; name: "FleetManager." + page.ship + "FeatureExists" }
     Reading { id: feature; name: "FleetManager." + page.ship + "Feature" }
     Reading { id: stages; name: "FleetManager." + page.ship + "MaxEvo" }
     Reading { id: stage; name: "FleetManager." + page.ship + "Stage" }
@@ -87,8 +86,6 @@ Item {
                 }
             }
             PriceButton {
-                id: construct
-                visible: exists.value
                 label: "CONSTRUCT"
                 wide: true
                 main: true
@@ -100,15 +97,8 @@ Item {
                 y: 56 * Theme.unit
             }
             Caption {
-                visible: exists.value
                 text: "YOU HAVE " + quorbs.value + " QUORBS"
                 anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-            }
-            LockedRow {
-                visible: !exists.value
-                name: "SHE COMES WITH A LATER UPDATE"
-                text: "AND WILL COST " + cost.value + " QUORBS"
-                anchors.fill: construct
             }
         }
     }
