@@ -37,6 +37,10 @@ Inventory::Inventory(Game& game) : Component(game) {
                                     .sign = "material",
                                     .lock = "StartGameSetter.GearButton"});
 
+    Ids claims;
+    for (int kind = 1; kind <= Loot::kinds; ++kind)
+        claims.Add(lootNames[kind].word + std::string(kind == Loot::Diamonds || kind == Loot::InnovationCores ? "s" : ""), kind);
+    game.taps("Inventory.Claim{}", claims, [this](int kind) { Claim(kind); });
     game.taps("Inventory.ClaimLoot{}", numbers, [this](int kind) { Claim(kind); });
     game.taps("Inventory.ClaimAllLootReports", [this] { ClaimAllLootReports(); });
     Show();

@@ -241,9 +241,8 @@ TEST_F(AcademyRewardsTest, ClaimsMoveLootAndCountIt) {
         Amounts expected = moves + Amounts{{"Claimable" + name, -6}, {"ClaimableReports", -1}};
         if (kind < 6)
             expected["FirstLootClaimDone"] = 1;
-        const std::string claim = "Inventory.ClaimLoot" + std::to_string(kind + 1);
-        EXPECT_EQ(Tap(claim), expected) << name;
-        EXPECT_EQ(Tap(claim), nothing) << name;
+        EXPECT_EQ(Tap("Inventory.Claim" + name), expected) << name;
+        EXPECT_EQ(Tap("Inventory.Claim" + name), nothing) << name;
     }
 
     Amounts all;
@@ -268,7 +267,7 @@ TEST_F(AcademyRewardsTest, ClaimsMoveLootAndCountIt) {
 
     Tune("AchievementManager.AcademyPointsStartGoal", 1000);
     MM.ClaimableAP = 1000;
-    Tap("Inventory.ClaimLoot1");
+    Tap("Inventory.ClaimAP");
     const Event reached = {Event::Notice, "AchievementNotificationPanel", "Achievement Unlocked! \n AP Goal Reached!", 4};
     EXPECT_EQ(heard, Heard{reached});
 }
