@@ -10,7 +10,7 @@
 
 namespace {
 
-enum Bonus { Quorb = 1, Mod, Shard }; // saves have levels of two more, which raise nothing
+enum Bonus { Quorb = 1, Mod, Shard, Research, Academy };
 
 constexpr int pointsForDouble = 10;
 constexpr double noticeSeconds = 4;
@@ -32,7 +32,7 @@ constexpr const char* levelTexts[] = {
 }
 
 PlayerManager::PlayerManager(Game& game) : Component(game) {
-    const Ids upgrades = Ids::Words({"Quorb", "Mod", "Shard"});
+    const Ids upgrades = Ids::Words({"Quorb", "Mod", "Shard", "Research", "Academy"});
 
     game.navigationManager.Declare({.name = "PlayerMenu",
                                     .in = "NavConsole",

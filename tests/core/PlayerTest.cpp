@@ -76,7 +76,7 @@ TEST_F(PlayerTest, TheLogTellsWhetherLevelPointsAddUp) {
     for (int level = 0; level < 15; ++level)
         game.playerManager.LevelUp();
     for (int point = 0; point < 12; ++point)
-        game.Tap("PlayerManager.BuyLPShardUpgrade");
+        game.Tap("PlayerManager.BuyLPAcademyUpgrade");
     const auto logged = [&] {
         machine.log.clear();
         game.playerManager.CompareLP();
