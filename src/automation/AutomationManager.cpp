@@ -109,6 +109,8 @@ void AutomationManager::DeclareTaps() {
     game.taps("AutomationManager.Start{}AutomationHold", items, [this](int item) { hold.Start([this, item] { Buy(item); }); });
     game.taps("AutomationManager.Toggle{}Automation", items,
               [this](int item) { MM.AutomationEnabled[item] = !MM.AutomationEnabled[item]; });
+    game.taps("AutomationManager.Open{}Automations", Ids::Words({"Generator", "Tech", "ShipCrew", "Research"}),
+              [this](int family) { tab = family; });
 }
 
 void AutomationManager::ShowCards() {

@@ -34,8 +34,9 @@ CloudSave::CloudSave(Game& game) : Component(game) {
          }});
     places.Declare({.name = "OtherGameWarning", .kind = Place::Panel, .title = "WHICH GAME DO YOU KEEP?", .sign = "cloud"});
 
-    game.taps("SkyvaultManager.UploadCloudSave", [this] { UploadCloudSave(ByHand); });
-    game.taps("SkyvaultManager.DownloadCloudSaves", [this] { DownloadCloudSaves(); });
+    const Ids tries = Ids::Words({"", "Retry"}); // the second is the same as the first
+    game.taps("SkyvaultManager.{}UploadCloudSave", tries, [this](int) { UploadCloudSave(ByHand); });
+    game.taps("SkyvaultManager.{}DownloadCloudSaves", tries, [this](int) { DownloadCloudSaves(); });
     game.taps("SkyvaultManager.ToggleAutoBackup", [this] { ToggleAutoBackup(); });
     game.taps("SkyvaultManager.ReplaceOtherGame", [this] {
         this->game.navigationManager.Open("CloudSavePanel");

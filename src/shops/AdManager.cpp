@@ -38,6 +38,12 @@ AdManager::AdManager(Game& game) : Component(game), chests(startChests) {
     game.tuning("AdManager.{}AdMaxCount", kinds, [this](int chest) { return &chests[chest].maxCount; });
 
     game.taps("StartGameSetter.Toggle{}Auto", kinds, [this](int chest) { ToggleAuto(chest); });
+    game.taps("StartGameSetter.Enable{}Auto", kinds, [this](int chest) {
+        if (!(MM.*chests[chest].automatic))
+            ToggleAuto(chest);
+    });
+    game.taps("AdManager.GoToOpen{}Chest", kinds, [this](int chest) { timers[chest].open = true; });
+    game.taps("AdManager.GoToClosed{}Chest", kinds, [this](int chest) { timers[chest].open = false; });
     DeclareRequests();
     Show();
 }

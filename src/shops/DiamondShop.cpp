@@ -120,6 +120,8 @@ void DiamondShop::DeclarePlaces() {
                     .in = "InsideDiamondShopMenu",
                     .title = [](int tab) { return tabTitles[tab - 1]; },
                     .opened = [this](int tab) { MenuSelected = tab; }});
+    game.taps("NavigationManager.Select{}UpgradesButton", Ids::Words({"Generator", "Special", "OneTimer"}),
+              [this](int tab) { MenuSelected = tab; });
     game.readings("NavigationManager.MenuSelected", [this] { return double(MenuSelected); });
 
     const Ids shelves = Ids::Numbers(1, MM.DULevel.size / upgradesATab);

@@ -153,6 +153,7 @@ void TokenShop::DeclareTiers() {
         game.bonuses.Raise(Feature::Shops, DailyTokens, [this, tier] { return IsOpen(tier) ? tier : 1; });
     }
 
+    game.taps("TokenShop.OnTier{}Button", all, [this](int tier) { selected = tier; });
     game.taps("TokenShop.UnlockTier{}", later, [this](int tier) { UnlockTier(tier); });
 
     game.readings("TokenShop.TierSelected", [this] { return double(selected); });
