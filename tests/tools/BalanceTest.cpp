@@ -416,6 +416,22 @@ TEST(BalanceTest, ThePlayerGoesOnFromHisSave) {
     ExpectToReach(after, {{"ship 2 affordable", 5 * minute, 13 * minute}});
 }
 
+// From a save of the 160th day, with all but the last research: to the last ship, and through the beginning after her.
+TEST(BalanceTest, TheLastShipLeadsToANewBeginning) {
+    Player player(ProfileOf("keen"), 1, {}, LATE_SAVE);
+    const double start = player.time;
+    ExpectToReach(player, {{"ship 8", start + hour, start + 12 * day},
+                           {"begun anew", start + hour, start + 13 * day},
+                           {"all ships again", start + 2 * hour, start + 16 * day}});
+    EXPECT_TRUE(player.diary.Reached("research level 360"));
+    for (const Diary::Sample& sample : player.diary.samples)
+        EXPECT_TRUE(std::ranges::all_of(sample.values, [](double value) { return std::isfinite(value) && value >= 0; }));
+
+    // A new life is quick, not instant.
+    player.Play(day);
+    EXPECT_GT(player.diary.resets.size(), 5u);
+}
+
 TEST(BalanceTest, RankPointsReachEveryInstall) {
     Phone phone;
     Game game(phone.platform());
