@@ -131,7 +131,7 @@ std::string ConstructionMilestones::Lines(const auto& gifts) const {
     for (const auto& [to, amount] : gifts)
         if (amount > Neutral(to))
             lines += (lines.empty() ? "" : "\n") + SignOf(to) + "|" + ValueText(to, amount) + "|" +
-                     (to.goal == RankPoints ? game.fleetManager.ShortName(to.number) + " POINTS" : TextOf(to));
+                     (to.goal == RankPoints ? game.fleetManager.ShortName(to.number) + " rank points" : TextOf(to));
     return lines;
 }
 

@@ -99,6 +99,13 @@ void ShardUpgrades::ShowUpgrades() {
          [this](int upgrade) { return "LV. " + std::to_string(MM.SULevel[upgrade]) + " / " + Fixed(MilestonesMaxLevel(), 0); });
 
     game.readings("TextHandler.SMMilestonesLevelsText", [this] { return std::to_string(TotalMilestoneLevels()); });
+    game.readings("ShardMining.NextCostText", [this] {
+        std::vector<BigDouble> costs;
+        for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
+            if (MM.SUUnlocked[upgrade] && !IsMaxed(upgrade))
+                costs.push_back(SUCost(upgrade));
+        return costs.empty() ? "" : Display(*std::ranges::min_element(costs), TwoDecimals);
+    });
     game.readings("ShardMining.AffordableText", [this] { return std::to_string(CountAffordableShard()); });
     game.readings("ShardMining.FastBuyButton", [this] { return TotalMilestoneLevels() >= levelsForFastBuy; });
     game.readings("ButtonRecoloring.FastBuyShardsRecolor",

@@ -153,7 +153,22 @@ void DiamondShop::DeclareCards() {
     game.taps("DiamondShop.Buy{}Card", names, [this](int card) { BuyCard(card); });
     game.navigationManager.Declare({.name = "NewCardPanel", .kind = Place::Panel, .title = "A NEW CARD"});
     game.readings("DiamondShop.NewCard", [this] { return double(newCard); });
-    game.readings("DiamondShop.Cards", [] { return double(cardCount); });
+    // Those for sale first, then what is locked, and at last what is owned.
+    const auto place = [this](int card) { return MM.CardPurchased[card] ? 2 : cards[card].opens.Lock(MM).empty() ? 0 : 1; };
+    game.readings("DiamondShop.CardOrder", [place] {
+        std::string order;
+        for (int at = 0; at <= 2; ++at)
+            for (int card = 1; card <= cardCount; ++card)
+                if (place(card) == at)
+                    order += std::to_string(card) + " ";
+        return order;
+    });
+    game.readings("DiamondShop.NextCardText", [this, place] {
+        for (int card = 1; card <= cardCount; ++card)
+            if (place(card) == 0)
+                return "NEXT FOR " + Display(cards[card].cost, WholeNumber);
+        return std::string();
+    });
     game.readings("DiamondShop.CardsOwnedText", [this] {
         return std::to_string(std::ranges::count(MM.CardPurchased, true)) + " of " + std::to_string(cardCount) + " cards";
     });

@@ -76,6 +76,13 @@ void Shelf::Show() {
     show("Fill", [this](int number) { return IsMaxed(number) ? 1 : Level(number) / double(Row(number).maxLevel); });
     show("Overlay", [this](int number) { return Row(number).opens.Lock(MM); });
     show("MaxOverlay", [this](int number) { return IsMaxed(number); });
+    game.readings(shop.name + ".FullUpgrades", [this] {
+        std::string full;
+        for (int number = 1; number <= std::ssize(upgrades); ++number)
+            if (IsMaxed(number))
+                full += std::to_string(number) + " ";
+        return full;
+    });
 }
 
 BigDouble Shelf::Cost(int number) const {

@@ -78,11 +78,28 @@ constexpr Numbered<TokenTier, 3> startTiers = {{{
 
 constexpr float baseBankCap = 25;
 
+constexpr int UpgradesOf(int tier) {
+    return (tier < startTiers.size ? startTiers[tier + 1].first : static_cast<int>(std::size(startUpgrades)) + 1) -
+           startTiers[tier].first;
+}
+
 }
 
 TokenShop::TokenShop(Game& game)
     : Component(game), shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens}, startUpgrades, MM.ATULevel.items),
       tiers(startTiers), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false, .unbroken = true}) {
+    // Whoever comes to buy finds no tier that is full, unless all are.
+    const auto showWhatIsLeft = [this](int) {
+        const auto isFull = [this](int tier) {
+            bool full = true;
+            for (int upgrade = tiers[tier].first; upgrade < tiers[tier].first + UpgradesOf(tier); ++upgrade)
+                full &= std::get<bool>(this->game.Read("TokenShop.ATU" + std::to_string(upgrade) + "MaxOverlay"));
+            return full;
+        };
+        for (int tier = 1; tier <= tiers.size && isFull(selected); ++tier)
+            if (!isFull(tier))
+                selected = tier;
+    };
     const auto welcomeGift = [this] { return !MM.FirstTokenMenuOpen || MM.TokenTutorialActive; };
     game.navigationManager.Declare({.name = "TokenShop",
                                     .in = "NavConsole",
@@ -90,7 +107,8 @@ TokenShop::TokenShop(Game& game)
                                     .sign = "token",
                                     .sky = "blue",
                                     .lock = "UnlockHandler.TokenShopOverlay",
-                                    .waits = [=, this] { return BankIsFull() + welcomeGift(); }});
+                                    .waits = [=, this] { return BankIsFull() + welcomeGift(); },
+                                    .opened = showWhatIsLeft});
     game.taps("TokenShop.Start{}Hold", shelf.Named(&ShopUpgrade::Words::hold),
               [this](int number) { hold.Start([this, number] { shelf.Buy(number); }); });
     DeclareBank();
@@ -107,6 +125,7 @@ void TokenShop::DeclareBank() {
     game.taps("TokenShop.ClaimBankedTokens", [this] { ClaimBankedTokens(); });
     game.readings("TokenShop.BankFill", [this] { return BankIsFull() ? 1 : double(MM.BankedTokens / TokenBankCap()); });
     game.readings("TokenShop.TokenShopButtonNotification", [this] { return BankIsFull(); });
+    game.readings("TokenShop.BankedText", [this] { return Display(MM.BankedTokens, TwoDecimals); });
     game.readings("TextHandler.BankedTokensText", [this] { return "+" + Display(ClaimableBankTokens(), TwoDecimals); });
     game.readings("TextHandler.BankedTokensCapText", [this] { return "MAX " + Display(TokenBankCap(), TwoDecimals); });
     game.readings("ButtonRecoloring.TokenClaimRecolor", [this] { return MM.BankedTokens >= 1; });
@@ -158,12 +177,9 @@ void TokenShop::DeclareTiers() {
 
     game.readings("TokenShop.TierSelected", [this] { return double(selected); });
     game.readings("TokenShop.Tier{}FirstUpgrade", all, [this](int tier) { return double(tiers[tier].first); });
-    const auto upgrades = [this](int tier) {
-        return (tier < tiers.size ? tiers[tier + 1].first : MM.ATULevel.size + 1) - tiers[tier].first;
-    };
-    game.readings("TokenShop.Tier{}Upgrades", all, [=](int tier) { return double(upgrades(tier)); });
+    game.readings("TokenShop.Tier{}Upgrades", all, [](int tier) { return double(UpgradesOf(tier)); });
     game.readings("TokenShop.Tier{}Listed", all,
-                  [=, this](int tier) { return shelf.RowsListed(tiers[tier].first, upgrades(tier)); });
+                  [this](int tier) { return shelf.RowsListed(tiers[tier].first, UpgradesOf(tier)); });
     game.readings("TokenShop.Tier{}RewardText", later, [this](int tier) { return "+" + Plain(tiers[tier].reward); });
     game.readings("TokenShop.Tier{}RequirementText", later, [this](int tier) {
         return "Opens at " + Plain(tiers[tier].requirement) + " token upgrade levels, all counted together. You have " +

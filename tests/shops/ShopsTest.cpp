@@ -425,3 +425,21 @@ TEST_F(ShopsTest, EachShippedTierCanBeReachedWithTheUpgradesBeforeIt) {
         EXPECT_TRUE(MM.TierTokensUnlocked[tier]) << tier;
     }
 }
+
+TEST_F(ShopsTest, ThePlayerComesToATierWithSomethingLeft) {
+    const auto shown = [&] {
+        game.Tap("NavigationManager.OpenGenerators");
+        game.Tap("NavigationManager.OpenTokenShop");
+        return Fill("TokenShop.TierSelected");
+    };
+    const auto fill = [&](int first, int last) { std::fill(&MM.ATULevel[first], &MM.ATULevel[last] + 1, 1000); };
+    EXPECT_EQ(shown(), 1);
+    fill(1, 12);
+    EXPECT_EQ(shown(), 2);
+    game.Tap("NavigationManager.OpenTokenTier1"); // he may still look
+    EXPECT_EQ(Fill("TokenShop.TierSelected"), 1);
+    fill(20, 23);
+    EXPECT_EQ(shown(), 2);
+    fill(13, 19);
+    EXPECT_EQ(shown(), 2); // nothing is left anywhere
+}

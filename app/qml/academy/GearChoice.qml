@@ -9,8 +9,9 @@ Card {
     property var tones
     readonly property string of: "Gear." + piece
     readonly property color colour: Theme.gearSets[set.value] ?? Theme.ink
+    readonly property real needs: lines.height + 80 * Theme.unit
 
-    height: lines.height + 80 * Theme.unit
+    height: needs
     color: Theme.low
 
     Reading { id: set; name: tile.of + "Set" }

@@ -16,7 +16,7 @@ Column {
             required property int index
             width: raises.width
             Caption { reading: raises.of + "Ship" + (install.index + 1); width: parent.width; horizontalAlignment: Text.AlignHCenter }
-            Words { reading: raises.of + "Raises" + (install.index + 1); size: raises.size; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+            Words { reading: raises.of + "Raises" + (install.index + 1); size: raises.size; width: parent.width; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.FixedSize; wrapMode: Text.WordWrap }
         }
     }
 }

@@ -98,12 +98,12 @@ Page {
         Picture {
             name: stock.known ? sign.value : "lock"
             tone: stock.known ? Theme.gains[sign.value].bright : Theme.faint
-            width: 24 * Theme.unit; height: width
+            width: 20 * Theme.unit; height: width
             x: stock.inset
             anchors.verticalCenter: parent.verticalCenter
         }
         Column {
-            x: stock.inset + 32 * Theme.unit
+            x: stock.inset + 24 * Theme.unit
             width: parent.width - x - 4 * Theme.unit
             anchors.verticalCenter: parent.verticalCenter
             Words { visible: stock.known; reading: "TextHandlerSpaceAcademy.Stock" + stock.kind + "Text"; size: 17; font.bold: true; width: parent.width }

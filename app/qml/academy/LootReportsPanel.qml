@@ -59,7 +59,7 @@ Page {
         }
     }
 
-    // Empty until the player has found its kind.
+    // Covered until missions have brought some home, as in the inventory.
     component Slot: RewardButton {
         id: slot
 
@@ -87,6 +87,13 @@ Page {
             onValueChanged: if (Number(value) !== 0) slot.loot = "+" + value
         }
 
+        Column {
+            visible: !slot.known
+            spacing: 4 * Theme.unit
+            anchors.centerIn: parent
+            Picture { name: "lock"; tone: Theme.faint; width: 16 * Theme.unit; height: width; anchors.horizontalCenter: parent.horizontalCenter }
+            Prose { text: "Not found yet"; size: 12; color: Theme.quiet }
+        }
         Picture {
             visible: slot.known
             name: slot.sign

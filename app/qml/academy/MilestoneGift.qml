@@ -17,12 +17,6 @@ Row {
         tone: Theme.gains[name]?.bright ?? Theme.ink
         width: gift.height; height: width
     }
-    Words { text: gift.parts[1]; size: gift.size; font.bold: true; width: 4 * gift.size * Theme.unit; height: parent.height }
-    Caption {
-        text: gift.parts[2]
-        size: gift.size - (gift.size > 14 ? 3 : 2)
-        color: Theme.ink
-        font { capitalization: Font.AllUppercase; letterSpacing: 0.5 * Theme.unit }
-        height: parent.height
-    }
+    Words { text: gift.parts[1]; size: gift.size; font.bold: true; width: 3.5 * gift.size * Theme.unit; height: parent.height }
+    Words { text: gift.parts[2]; size: gift.size; color: Theme.quiet; font.family: Theme.sentences; height: parent.height }
 }

@@ -17,12 +17,22 @@ Sheet {
         Pair {
             id: choice
             Repeater {
+                id: all
+
+                readonly property real tallest: {
+                    let most = 0
+                    for (let at = 0; at < count; ++at)
+                        most = Math.max(most, itemAt(at)?.needs ?? 0)
+                    return most
+                }
+
                 model: sheet.offered
                 GearChoice {
                     required property string modelData
                     piece: modelData
                     tones: sheet.tones
                     width: sheet.offered.length > 1 ? choice.half : choice.width
+                    height: Math.max(needs, all.tallest)
                 }
             }
         }

@@ -18,6 +18,7 @@ Page {
     Reading { id: levels; name: "TextHandler.SMMilestonesLevelsText" }
     Reading { id: wait; name: "TextHandler.SMTimeToPayText" }
     Reading { id: buys; name: "ShardMining.AnyMilestoneToBuy" }
+    Reading { id: next; name: "ShardMining.NextCostText" }
 
     // Sixteen looks a second are all that the scene gets, however short the tick: each one has to be drawn.
     function look() {
@@ -84,7 +85,7 @@ Page {
         foot: Way {
             id: upgrades
             to: "ShardMilestonesPanel"
-            detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS") + (buys.value ? "  ·  MORE TO BUY" : "")
+            detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS") + (buys.value ? "  ·  MORE TO BUY" : next.value && "  ·  NEXT AT " + next.value)
             look: buys.value ? Button.Lit : Button.Plain
             tones: page.tones
             main: true

@@ -8,6 +8,8 @@ Page {
     // Tiers stand open if all upgrades that the player came with fit the window so. What is unlocked meanwhile folds nothing.
     property int cameWith: unlocked.value
     readonly property bool roomy: 240 + 176 * Math.max(1, cameWith) <= Window.height / Theme.unit
+    readonly property string plan: affordable.value === "0" && next.value ? "next at " + next.value
+        : affordable.value + (affordable.value > 1 ? " affordable together" : " affordable")
     property var unfolded: ({}) // by upgrade, where the player has chosen
 
     tones: Theme.shards
@@ -19,6 +21,7 @@ Page {
     Reading { id: unbuilt; name: "FleetManager.Ship5ConstructionOverlay" }
     Reading { id: haul; name: "TextHandler.SMShardsPerOperationTopText" }
     Reading { id: affordable; name: "ShardMining.AffordableText" }
+    Reading { id: next; name: "ShardMining.NextCostText" }
     Reading { id: fast; name: "ShardMining.FastBuyButton" }
     Reading { id: fastPays; name: "ButtonRecoloring.FastBuyShardsRecolor" }
 
@@ -27,7 +30,7 @@ Page {
         caption: "SHARDS"
         reading: "TextHandler.PlayerShardsText"
         levels: levels.value
-        detail.text: unbuilt.value ? "Mining rests until the Demeter is rebuilt." : haul.value + "  ·  " + affordable.value + (affordable.value > 1 ? " affordable together" : " affordable")
+        detail.text: unbuilt.value ? "Mining rests until the Demeter is rebuilt." : haul.value + "  ·  " + plan
         detail.font.family: unbuilt.value ? Theme.sentences : Theme.figures
         totals: "ShardTotals"
         tone: page.tones.bright

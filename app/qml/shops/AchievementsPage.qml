@@ -84,7 +84,7 @@ Page {
             Picture { name: sign.value; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 20 * Theme.unit; height: width; anchors.centerIn: parent }
         }
         Figure {
-            text: level.value && "LVL. " + level.value
+            text: level.value && "LEVEL " + level.value
             size: 10
             rest: Theme.quiet
             tone: page.tones.bright

@@ -33,7 +33,7 @@ Page {
 
             // Under the few rows of the first days
             Picture {
-                name: tab < 3 && parent.height - 88 * Theme.unit * parent.item?.count > 160 * Theme.unit ? "horizon" : ""
+                name: tab < 3 && parent.height - 88 * Theme.unit * parent.item?.numbers.length > 160 * Theme.unit ? "horizon" : ""
                 z: -1
                 tone: Theme.diamond
                 opacity: 0.6
@@ -46,21 +46,7 @@ Page {
 
     Component {
         id: upgrades
-        List {
-            id: list
-
-            readonly property string tab: "DiamondShop.Tab" + parent.tab
-
-            count: listed.value
-            row: ShopRow {
-                required property int number
-                shop: "DiamondShop"; upgrade: "DU" + (first.value + number - 1)
-                tones: page.tones
-                width: ListView.view.width
-            }
-            Reading { id: first; name: list.tab + "FirstUpgrade" }
-            Reading { id: listed; name: list.tab + "Listed" }
-        }
+        ShopShelf { tab: "DiamondShop.Tab" + parent.tab; family: "DU"; tones: page.tones }
     }
     Component {
         id: cards
@@ -69,7 +55,9 @@ Page {
 
             readonly property int columns: page.width < 532 * Theme.unit ? 2 : 3
 
-            count: all.value / columns
+            property var cards: [] // in the order that the player came to
+
+            count: cards.length / columns
             row: Row {
                 id: line
 
@@ -78,8 +66,7 @@ Page {
                 width: ListView.view.width
                 spacing: 8 * Theme.unit
                 Repeater {
-                    model: Array.from({ length: album.columns }, (_, at) => album.columns * (line.number - 1) + at + 1)
-                        .filter((card) => card <= all.value)
+                    model: album.cards.slice(album.columns * (line.number - 1), album.columns * line.number)
                     ShopCard {
                         required property int modelData
                         card: modelData
@@ -87,7 +74,8 @@ Page {
                     }
                 }
             }
-            Reading { id: all; name: "DiamondShop.Cards" }
+            Component.onCompleted: cards = order.value.split(" ").filter(Boolean).map(Number)
+            Reading { id: order; name: "DiamondShop.CardOrder" }
         }
     }
 }

@@ -8,6 +8,7 @@ Page {
     readonly property real room: height - Theme.titleHeight - hero.height - market.height - 28 * Theme.unit
 
     Reading { id: cards; name: "DiamondShop.CardsOwnedText" }
+    Reading { id: nextCard; name: "DiamondShop.NextCardText" }
     Reading { id: next; name: "RewardLanes.NextRewardText" }
     Reading { id: isNew; name: "RewardLanes.NewRewardObject" }
 
@@ -21,7 +22,7 @@ Page {
             id: shop
             to: "InsideDiamondShopMenu"
             view: "cards"
-            detail: "UPGRADES  ·  " + cards.value.toUpperCase()
+            detail: cards.value.toUpperCase() + (nextCard.value && "  ·  " + nextCard.value)
             tones: Theme.diamonds
             height: Math.round(0.55 * page.room)
         }

@@ -8,25 +8,21 @@ Card {
     answersTo: amount.text
 
     Reading { id: can; name: "ButtonRecoloring.TokenClaimRecolor" }
+    Reading { id: held; name: "TokenShop.BankedText" }
+    Reading { id: cap; name: "TextHandler.BankedTokensCapText" }
 
     Item {
         x: 16 * Theme.unit
         width: claim.x - x - 12 * Theme.unit; height: parent.height
 
-        Caption { text: "BANK  ·  CHESTS FILL IT"; font.letterSpacing: Theme.unit; y: 8 * Theme.unit; width: parent.width }
+        Caption { text: "BANK  ·  " + (held.value !== "0.00" ? held.value + " / " + cap.value : "CHESTS FILL IT"); font.letterSpacing: 0.5 * Theme.unit; y: 8 * Theme.unit; width: parent.width }
         Figure {
             id: amount
             reading: "TextHandler.BankedTokensText"
             size: 22
             tone: Theme.token
             y: 20 * Theme.unit
-            width: cap.x - 8 * Theme.unit; height: 28 * Theme.unit
-        }
-        Caption {
-            id: cap
-            reading: "TextHandler.BankedTokensCapText"
-            font.letterSpacing: 0.5 * Theme.unit
-            x: parent.width - width; y: 32 * Theme.unit
+            width: parent.width; height: 28 * Theme.unit
         }
         Bar { reading: "TokenShop.BankFill"; tone: Theme.token; y: 52 * Theme.unit; width: parent.width }
     }

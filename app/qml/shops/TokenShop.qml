@@ -42,23 +42,9 @@ Page {
             sourceComponent: locked.value ? panel : upgrades
 
             Reading { id: locked; name: shown.tier + "LockedPanel" }
-            Reading { id: first; name: shown.tier + "FirstUpgrade" }
-            Reading { id: listed; name: shown.tier + "Listed" }
 
             Component { id: panel; LockedTier { tier: shown.modelData } }
-            Component {
-                id: upgrades
-                List {
-                    count: listed.value
-                    row: ShopRow {
-                        required property int number
-                        shop: "TokenShop"; upgrade: "ATU" + (first.value + number - 1)
-                        holds: true
-                        tones: page.tones
-                        width: ListView.view.width
-                    }
-                }
-            }
+            Component { id: upgrades; ShopShelf { tab: shown.tier; family: "ATU"; holds: true; tones: page.tones } }
         }
     }
     Guard { id: guard; y: tabs.y + tabs.height; width: parent.width; height: parent.height - y }

@@ -21,6 +21,7 @@ Card {
     Reading { id: fill; name: card.own + "Fill" }
     Reading { id: sign; name: card.own + "Sign" }
     Reading { id: levelled; name: card.texts + "LevelText" }
+    Reading { id: cost; name: card.texts + "CostText" }
 
     Picture {
         name: "shop-ring-" + Math.ceil(Math.floor(1000 * fill.value) / 10)
@@ -48,7 +49,7 @@ Card {
     PriceButton {
         id: buy
         label: "BUY"
-        reading: card.texts + "CostText"
+        price: cost.value.replace(/\.00$/, "") // only whole prices are asked
         affordable: "ButtonRecoloring." + card.upgrade + "Recolor"
         full: card.own + "MaxOverlay"
         tap: card.shop + ".Buy" + card.upgrade

@@ -123,7 +123,7 @@ TEST_F(AtTheRewards, ADoubleTapClaimsOneLevelOfAnAchievementAndALaterTapTheNext)
     EXPECT_EQ(MM.AchievementPlayerLevelLevel, 0);
     Tap("AchievementManager.ClaimAchievement2", 2);
     EXPECT_EQ(MM.AchievementTicksLevel, 1);
-    EXPECT_TRUE(player.Answers("LVL. 1"));
+    EXPECT_TRUE(player.Answers("LEVEL 1"));
     Settle();
     Tap("AchievementManager.ClaimAchievement2");
     EXPECT_EQ(MM.AchievementTicksLevel, 2);
