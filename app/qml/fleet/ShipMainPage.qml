@@ -106,7 +106,7 @@ Item {
         id: ouroboros
         Column {
             spacing: 12 * Theme.unit
-            Told { text: "The last ship of the fleet. When you are ready, she carries you back to the first Quorb."; color: Theme.ink }
+            Told { text: "The last ship of your fleet.\nShe carries you back to the first Quorb."; color: Theme.ink }
             Way { to: "OuroborosResetPanel"; detail: "BEGIN ANEW"; tones: page.tones; main: true; width: parent.width }
             Crew { ship: page.number }
             Told { text: "Her crew raises nothing but spirits." }
