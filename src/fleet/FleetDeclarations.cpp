@@ -80,7 +80,8 @@ void FleetManager::DeclarePlaces() {
                     .sign = "fleet",
                     .sky = [this] { return "ship" + Whole(selected); },
                     .lock = "UnlockHandler.FleetButtonOverlay",
-                    .stays = [this] { return !MM.ShipIntroDone; }});
+                    .stays = [this] { return !MM.ShipIntroDone; },
+                    .opened = [this](int) { OpenFleetConsole(); }});
     places.Declare({.name = "Ship{}MainPage",
                     .count = shipCount,
                     .kind = Place::Section,
@@ -206,8 +207,7 @@ void FleetManager::ShowInstalls() {
         return Listed(installCount,
                       [&](int install) { return InstallIsOpen(ship, install) || MM.InstallLevel[ship][install] > 0; });
     });
-    game.readings("FleetManager.Ship{1}StrongestInstall{2}", evolving, slots,
-                  [this](int ship, int place) { return double(StrongestInstall(ship, place)); });
+    game.readings("TextHandler.Ship{}GiftsText", evolving, [this](int ship) { return Gifts(ship); });
 
     const auto level = [this](const char* slash) {
         return [this, slash](int ship, int install) {

@@ -21,6 +21,7 @@ void FleetManager::FleetInitiater() {
         if (MM.ShipUnlocked[ship])
             MM.ShipFirstUnlockStat[ship] = true;
     selected = 1;
+    seen = false;
 }
 
 // Ship 8 outlasts all resets but the new game's.
@@ -210,13 +211,25 @@ BigDouble FleetManager::InstallBonus(int ship, int install, int level) const {
     return Neutral(row.raises) + gain;
 }
 
-int FleetManager::StrongestInstall(int ship, int place) const {
-    std::vector<std::pair<BigDouble, int>> strongest;
-    for (int install = 1; install <= installCount; ++install)
-        if (const BigDouble bonus = InstallBonus(ship, install); bonus > Neutral(installs[ship][install].raises))
-            strongest.push_back({bonus, install});
-    std::ranges::stable_sort(strongest, std::greater(), &std::pair<BigDouble, int>::first);
-    return place <= std::ssize(strongest) ? strongest[static_cast<std::size_t>(place - 1)].second : 0;
+// Installs that raise the same are one gift.
+std::string FleetManager::Gifts(int ship) const {
+    std::vector<std::pair<Targets, BigDouble>> gifts;
+    for (int install = 1; install <= installCount; ++install) {
+        const Targets& raises = installs[ship][install].raises;
+        const BigDouble bonus = InstallBonus(ship, install);
+        if (bonus <= Neutral(raises))
+            continue;
+        if (const auto same = std::ranges::find(gifts, raises, &std::pair<Targets, BigDouble>::first); same == gifts.end())
+            gifts.push_back({raises, bonus});
+        else
+            same->second = IsSum(raises.begin()->goal) ? same->second + bonus : same->second * bonus;
+    }
+    std::ranges::stable_sort(gifts, std::greater(), &std::pair<Targets, BigDouble>::second);
+
+    std::string text;
+    for (const auto& [raises, bonus] : gifts)
+        text += TextOf(raises) + '\t' + ValueText(raises, bonus) + '\n';
+    return text;
 }
 
 bool FleetManager::InstallIsOpen(int ship, int install) const {
@@ -253,6 +266,13 @@ void FleetManager::AddInstall(int ship, int install) {
 }
 
 // The console
+
+// At first the ship that needs the player is in front; later the one that he left there.
+void FleetManager::OpenFleetConsole() {
+    if (!std::exchange(seen, true))
+        while (selected < shipCount && Waits(selected, selected) == 0 && Waits(selected + 1, shipCount) > 0)
+            ++selected;
+}
 
 void FleetManager::Browse(int step) {
     selected = std::clamp(selected + step, 1, shipCount);

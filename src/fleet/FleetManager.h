@@ -39,7 +39,7 @@ public:
     int FinalInstallMaxLevel(int ship, int install) const;
     BigDouble InstallBonus(int ship, int install) const { return InstallBonus(ship, install, MM.InstallLevel[ship][install]); }
     BigDouble InstallBonus(int ship, int install, int level) const;
-    int StrongestInstall(int ship, int place) const; // 0 when there are fewer that do anything
+    std::string Gifts(int ship) const; // what her installs give, the most first: "Shards\tx2.50\n..."
     bool InstallIsOpen(int ship, int install) const;
     bool CanBuyInstall(int ship, int install) const;
     int PointsToSpend(int ship) const; // none when they would buy nothing, or her loadout spends them
@@ -56,6 +56,7 @@ private:
 
     void Clear(int ship);
     double Waits(int first, int last) const;
+    void OpenFleetConsole();
     void Browse(int step);
     void Announce(int ship, int stage, const std::string& description, const std::string& text);
 
@@ -65,6 +66,7 @@ private:
     int TempEndMaxCrew = 1200; // of three ships, at the last stage that they reach
 
     int selected = 1; // in the console
+    bool seen = false;
     HoldRepeat hold;
 
     // The pop-up after a construction or an evolution

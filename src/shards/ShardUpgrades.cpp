@@ -33,7 +33,7 @@ ShardUpgrades::ShardUpgrades(Game& game)
                                    .cost = [this](int upgrade) { return SUCost(upgrade); }}) {
     game.navigationManager.Declare({.name = "ShardMilestonesPanel",
                                     .in = [this] { return MM.ShipUnlocked[5] ? "ShardMainPanel" : "UpgradesConsole"; },
-                                    .title = "SHARD UPGRADES",
+                                    .title = [this] { return MM.ShipFirstUnlockStat[5] ? "SHARD UPGRADES" : "SHARD MINING"; },
                                     .sign = "shard",
                                     .sky = "shards",
                                     .lock = "UnlockHandler.ShardMiningOverlay",

@@ -255,9 +255,24 @@ TEST_F(FleetTest, SaysWhatInstallsRaise) {
     EXPECT_EQ(Text("TextHandler.RU1ShardBonusText"), "+0.00");
     MM.ShipCrewLevel[5] = 6;
     EXPECT_EQ(Text("TextHandler.RU1ShardNextBonusText"), "+12.00");
-    const double strongest[] = {5, 2, 0};
-    for (int place = 1; place <= 3; ++place)
-        EXPECT_EQ(std::get<double>(game.Read("FleetManager.Ship1StrongestInstall" + std::to_string(place))), strongest[place - 1]);
+
+    // those that raise the same are one gift
+    MM.QuorbGeneratorsMKManual[2] = 100;
+    MM.InstallLevel[1][4] = 1;
+    EXPECT_EQ(Text("TextHandler.RU4GenBonusText"), "x2.00");
+    EXPECT_EQ(Text("TextHandler.Ship1GiftsText"), "MK1 output\tx6.20\nMK3 output\tx3.80\n");
+}
+
+TEST_F(FleetTest, OpensOnTheShipThatNeedsThePlayer) {
+    MM.PlayerLevel = 1;
+    MM.ShipIntroDone = MM.ShipUnlocked[1] = MM.ShipUnlocked[2] = true;
+    MM.ShipRankPoints[2] = 3;
+    game.Tap("NavigationManager.OpenFleet");
+    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(2.0));
+    game.Tap("FleetManager.PreviousShipButton");
+    game.Tap("NavigationManager.OpenGenerators");
+    game.Tap("NavigationManager.OpenFleet");
+    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(1.0)) << "where he left it";
 }
 
 TEST_F(FleetTest, InstallsNeedPointsAndTheOnesBefore) {

@@ -43,7 +43,7 @@ Button {
         }
         Caption {
             text: closed.value || (unsaved.value ? "CHANGES NOT APPLIED" : row.works ? "NEXT: " + (Number(row.bought[0]) + 1) + " OF " + row.bought[1]
-                : row.plans ? "AT ITS END UNTIL THE NEXT LOOP" : "TAP TO PLAN")
+                : row.plans ? "DONE FOR THIS LOOP" : "TAP TO PLAN")
             color: closed.value ? Theme.quiet : unsaved.value ? Theme.token : row.plans ? Theme.quiet : row.tones.bright
             font.letterSpacing: 0.5 * Theme.unit
             fontSizeMode: Text.FixedSize

@@ -9,7 +9,7 @@ Switch {
     name: on ? "ON" : "OFF"
     reading: "AutomationManager.Ship" + ship + "LoadoutToggleButton"
     tap: "AutomationManager.ToggleShip" + ship + "Loadout"
-    tones: runs ? Theme.ships[ship] : Theme.pale
+    tones: runs ? Theme.green : Theme.pale
     width: 84 * Theme.unit; height: 44 * Theme.unit
 
     Reading { id: main; name: "AutomationManager.AutomationStatusText" }

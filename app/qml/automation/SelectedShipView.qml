@@ -37,7 +37,7 @@ Page {
                         : !page.plans ? "TAP WHAT TO BUY FIRST"
                         : use.value !== "LOADOUT ACTIVE" ? "NOT IN USE"
                         : !toggle.on ? "SWITCH ON TO BUY"
-                        : !toggle.runs ? "AUTOMATION IS OFF" : over.value ? "AT ITS END UNTIL THE NEXT LOOP" : "APPLIED"
+                        : !toggle.runs ? "AUTOMATION IS OFF" : over.value ? "DONE FOR THIS LOOP" : "APPLIED"
                     color: unsaved.value ? Theme.token : page.plans && toggle.on && toggle.runs ? Theme.quiet : page.tones.bright
                     font.letterSpacing: 0.5 * Theme.unit
                     width: parent.width

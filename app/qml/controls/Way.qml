@@ -7,13 +7,14 @@ Button {
 
     property string to
     property string detail // a line under the title
+    property real lowest: 56 * Theme.unit
 
     readonly property string place: "NavigationManager." + to
     readonly property bool narrow: sign.value && width < 200 * Theme.unit
 
     look: closed.value ? Button.Closed : Button.Plain
     tap: "NavigationManager.Open" + to
-    height: Math.max(56 * Theme.unit, Math.ceil(lines.height) + 8 * Theme.unit)
+    height: Math.max(lowest, Math.ceil(lines.height) + 8 * Theme.unit)
 
     Reading { id: title; name: way.place + "Title" }
     Reading { id: sign; name: way.place + "Sign" }

@@ -4,6 +4,7 @@ import Quorbs
 // The player: level, experience, the level points with what they buy, and the balances.
 Page {
     Reading { id: name; name: "TextHandler.PlayerNameText" }
+    Reading { id: academy; name: "FleetManager.Ship7EverBuilt" }
 
     Scroll {
         anchors.fill: parent
@@ -70,30 +71,27 @@ Page {
         PointBonus { upgrade: "Shard"; name: "SHARDS"; lock: "UnlockHandler.LPShardOverlay"; width: parent.width }
         Group {
             Grid {
-                columns: 3
+                id: balances
+                columns: academy.value ? 2 : 3
                 topPadding: 8 * Theme.unit; bottomPadding: topPadding
                 rowSpacing: 12 * Theme.unit
                 Owned { of: "Quorbs"; name: "QUORBS"; picture: "quorb"; tone: Theme.home.bright }
                 Owned { of: "Diamonds"; name: "DIAMONDS"; picture: "diamond"; tone: Theme.diamond }
                 Owned { of: "Tokens"; name: "TOKENS"; picture: "token"; tone: Theme.token }
-                Owned { of: "AcademyPoints"; name: "ACADEMY"; picture: "academy"; tone: Theme.orange.bright; ship: 7 }
-                Owned { of: "OuroborosPoints"; name: "OUROBOROS"; picture: "ouroboros"; tone: Theme.pale.bright; ship: 8 }
+                Owned { of: "AcademyPoints"; name: "ACADEMY POINTS"; picture: "academy"; tone: Theme.orange.bright; visible: academy.value }
+                Owned { of: "OuroborosPoints"; name: "OUROBOROS"; picture: "ouroboros"; tone: Theme.pale.bright; visible: text !== "0.00" }
             }
         }
         foot: Pair {
-            Way { to: "StatisticsPage"; tones: Theme.player; width: parent.half - 12 * Theme.unit; height: 48 * Theme.unit }
-            Way { to: "AchievementsPage"; tones: Theme.player; width: parent.half + 12 * Theme.unit; height: 48 * Theme.unit }
+            Way { to: "StatisticsPage"; tones: Theme.player; width: parent.half - 8 * Theme.unit; height: 48 * Theme.unit }
+            Way { to: "AchievementsPage"; tones: Theme.player; width: parent.half + 8 * Theme.unit; height: 48 * Theme.unit }
         }
     }
 
     component Owned: Balance {
         property string of
-        property int ship // that brings it
 
-        visible: !ship || met.value
         reading: "TextHandler.Player" + of + "Text"
-        width: Math.floor(parent.parent.width / 3)
-
-        Reading { id: met; name: ship ? "FleetManager.Ship" + ship + "EverBuilt" : "" }
+        width: Math.floor(balances.parent.width / balances.columns)
     }
 }

@@ -50,7 +50,7 @@ Item {
             dark: missing.value
             burns: page.burns && !missing.value
             width: parent.width
-            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 252 : 164) * Theme.unit)
+            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 272 : 164) * Theme.unit)
         }
         Loader {
             visible: status === Loader.Ready
@@ -105,16 +105,11 @@ Item {
     Component {
         id: ouroboros
         Column {
-            spacing: 16 * Theme.unit
-            Crew { ship: page.number }
-            Prose {
-                text: "She carries you back to the first Quorb, and you take along what you have learned."
-                color: Theme.quiet
-                width: parent.width - 24 * Theme.unit
-                x: 12 * Theme.unit
-                horizontalAlignment: Text.AlignHCenter
-            }
+            spacing: 12 * Theme.unit
+            Told { text: "The last ship of your fleet.\nShe carries you back to the first Quorb."; color: Theme.ink }
             Way { to: "OuroborosResetPanel"; detail: "BEGIN ANEW"; tones: page.tones; main: true; width: parent.width }
+            Crew { ship: page.number }
+            Told { text: "Her crew raises nothing but spirits." }
         }
     }
     Component {
@@ -130,7 +125,11 @@ Item {
             Reading { id: needs; name: "TextHandler." + page.ship + "EvoNeedsText" }
             Reading { id: ready; name: "FleetManager." + page.ship + "CanEvolve" }
             Reading { id: raises; name: "TextHandler." + page.ship + "EvoRaisesText" }
-            Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
+            Reading {
+                id: gifts
+                readonly property var lines: value.split("\n").slice(0, -1)
+                name: "TextHandler." + page.ship + "GiftsText"
+            }
 
             Crew { ship: page.number; hires: true }
             Card {
@@ -170,19 +169,12 @@ Item {
                 Caption { text: "WHAT SHE GIVES"; height: 24 * Theme.unit }
                 Gift { visible: stage.value > 0; name: "Evolution  ·  " + raises.value; reading: "TextHandler." + page.ship + "EvoBonusText" }
                 Repeater {
-                    model: 11
-                    Loader {
+                    model: gifts.lines.length
+                    Gift {
                         required property int index
-                        width: parent.width
-                        visible: active
-                        active: install.value > 0 && tree.value
-                        sourceComponent: Gift {
-                            readonly property string ru: "TextHandler.RU" + Math.max(1, install.value) + tree.value
-                            name: what.value
-                            reading: ru + "BonusText"
-                            Reading { id: what; name: ru + "RaisesText" }
-                        }
-                        Reading { id: install; name: "FleetManager." + page.ship + "StrongestInstall" + (index + 1) }
+                        readonly property var parts: (gifts.lines[index] ?? "").split("\t")
+                        name: parts[0]
+                        text: parts[1] ?? ""
                     }
                 }
                 Gift {
@@ -195,6 +187,12 @@ Item {
         }
     }
 
+    component Told: Prose {
+        color: Theme.quiet
+        width: parent.width - 24 * Theme.unit
+        x: 12 * Theme.unit
+        horizontalAlignment: Text.AlignHCenter
+    }
     component Gift: Entry {
         tone: page.tones.bright
         air: 8 * Theme.unit

@@ -18,6 +18,7 @@ Sheet {
             Way {
                 required property string modelData
                 to: modelData
+                lowest: (grid.columns > 1 ? 60 : 56) * Theme.unit // one that is closed speaks three lines, and its neighbour is as high
                 width: Math.floor((grid.parent.width + grid.spacing) / grid.columns - grid.spacing)
             }
         }

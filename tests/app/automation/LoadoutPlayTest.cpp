@@ -88,7 +88,7 @@ TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
     EXPECT_EQ(MM.ShipRankPoints[2], 1);
     MM.ShipRankPoints[2] = 9;
     Ticks(4);
-    player.Find("AT ITS END UNTIL THE NEXT LOOP");
+    player.Find("DONE FOR THIS LOOP");
     EXPECT_EQ(MM.InstallLevel[2][3], 1);
     EXPECT_EQ(MM.ShipRankPoints[2], 6);
 }
