@@ -28,7 +28,8 @@ void FleetManager::Clear(int ship) {
     MM.ShipUnlocked[ship] = false;
     MM.ShipCrewLevel[ship] = MM.ShipRank[ship] = MM.ShipRankPoints[ship] = MM.ShipLoadoutProgress[ship] = 0;
     MM.ShipRankProgress[ship] = 0;
-    MM.InstallLevel[ship] = {};
+    std::fill_n(MM.InstallLevel[ship].begin(), ship == 7 ? 12 : 13,
+                0); // no reset takes the last one of ship 7, nor does any sell it
 }
 
 void FleetManager::LoopReset() {

@@ -230,6 +230,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.tokenShop.InitializeTokenShop();
     game.booster.SetBoosterAdBonus();
     game.frebsies.CheckClaimsStatus();
+    game.frebsies.SetS2EDEligibility();
     game.arcadeManager.ArcadeInitializer();
     game.arcadeShop.ArcadeShopInitiator();
     game.achievementManager.NoticeAll();
@@ -241,6 +242,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     if (MM.StartPressed) {
         game.navigationManager.Open("Generators");
         game.shipLoadouts.CheckOverMaxLoadouts();
+        game.frebsies.TellOfSeasonTwo();
     }
 }
 
