@@ -23,13 +23,12 @@ void FleetManager::FleetInitiater() {
     selected = 1;
 }
 
-// Ship 8 outlasts all resets but the new game's.
+// Ship 8 outlasts all resets but the new game's, and so does the last install level of ship 7, which nothing sells.
 void FleetManager::Clear(int ship) {
     MM.ShipUnlocked[ship] = false;
     MM.ShipCrewLevel[ship] = MM.ShipRank[ship] = MM.ShipRankPoints[ship] = MM.ShipLoadoutProgress[ship] = 0;
     MM.ShipRankProgress[ship] = 0;
-    std::fill_n(MM.InstallLevel[ship].begin(), ship == 7 ? 12 : 13,
-                0); // no reset takes the last one of ship 7, nor does any sell it
+    std::fill_n(MM.InstallLevel[ship].begin(), ship == 7 ? 12 : 13, 0);
 }
 
 void FleetManager::LoopReset() {

@@ -15,6 +15,13 @@ constexpr char ofThisRun[] =
     "ArcadeManager.NewHighscoreObject ArcadeManager.RewardFill NavigationManager.MainArcadeTitle TextHandler.*RewardGainsText "
     "TextHandler.RewardTick* TextHandler.OfflineTickText TextHandler.TicksDoneLoadingText TextHandler.TimeAwayText";
 
+constexpr char leftOut[] =
+    "SaveSystem.* SkyvaultManager.* *Leaderboard* OuroborosResetter.* LoopModifiers.PerformLoop"; // of the taps
+
+bool Fits(const char* patterns, const std::string& name) {
+    return std::ranges::any_of(Words(patterns), [&](const auto& one) { return fnmatch(one.c_str(), name.c_str(), 0) == 0; });
+}
+
 class RestartTest : public ShopTest {
 protected:
     // A player who has everything, and has used up today's chests.
@@ -52,15 +59,10 @@ protected:
         MM.ArcadeCooldown = 0;
     }
 
-    static bool IsOfThisRun(const std::string& reading) {
-        return std::ranges::any_of(Words(ofThisRun),
-                                   [&](const std::string& one) { return fnmatch(one.c_str(), reading.c_str(), 0) == 0; });
-    }
-
     static std::map<std::string, Value> Everything(Game& seen) {
         std::map<std::string, Value> all;
         for (const auto& [name, reading] : seen.readings)
-            if (!IsOfThisRun(name))
+            if (!Fits(ofThisRun, name))
                 all[name] = reading();
         for (int index = 0; index < static_cast<int>(Goal::goalCount); ++index)
             for (int number = IsNumbered(static_cast<Goal>(index)); number <= 8 * IsNumbered(static_cast<Goal>(index)); ++number)
@@ -99,7 +101,7 @@ protected:
         if (!playOn)
             return;
 
-        // Both play on: all that can be tapped, some minutes, and a night.
+        // Both play on: all that can be tapped, a minute, and a night.
         game.random.seed(1);
         other.random.seed(1);
         const auto both = [&](auto act) {
@@ -108,7 +110,7 @@ protected:
         };
         Names taps;
         for (const auto& [name, tap] : game.taps)
-            if (!IsLeftOut(name))
+            if (!Fits(leftOut, name))
                 taps.push_back(name);
         std::ranges::sort(taps);
         for (int round = 0; round < 2; ++round)
@@ -123,7 +125,7 @@ protected:
                 one.events.Take();
                 one.state.TimeOfSave = on.now; // each asks for the time when its own turn has come
             });
-        ExpectTheSame(game, other, "some minutes after " + after);
+        ExpectTheSame(game, other, "a minute after " + after);
         both([](Game& one, TestMachine& on) {
             one.Pause();
             on.now.steps += 8 * 3600 * DateTime::second;
@@ -134,12 +136,6 @@ protected:
             }
         });
         ExpectTheSame(game, other, "the morning after " + after);
-    }
-
-    static bool IsLeftOut(const std::string& tap) {
-        return std::ranges::any_of(
-            Words("SaveSystem.* SkyvaultManager.* *Leaderboard* OuroborosResetter.* LoopModifiers.PerformLoop"),
-            [&](const std::string& one) { return fnmatch(one.c_str(), tap.c_str(), 0) == 0; });
     }
 };
 
