@@ -31,7 +31,6 @@ void Game::Start() {
     saveSystem.CheckEverythingOnLoad();
     researchLaboratory.Start();
     playerManager.CompareLP();
-    frebsies.SetS2EDEligibility();
     multiverseMarket.Randomize4Cubes();
     adManager.Start();
     booster.BoosterAdRoutine();

@@ -166,6 +166,7 @@ void Inventory::Credit(int kind, const BigDouble& amount) {
 // What was found today still counts towards the limit.
 void Inventory::ResetVariables() {
     MM.Material = {};
+    MM.OldMaterial = {};
     MM.Tokenium = MM.ClaimableTokenium = 0;
     MM.MaterialUnlocked = {};
     MM.TokeniumUnlocked = false;

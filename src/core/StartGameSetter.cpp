@@ -82,22 +82,27 @@ void StartGameSetter::StartButton() {
     game.saveSystem.StartAutosave();
     MM.StartPressed = true;
     CheckGeneratorState();
-    game.academyTutorial.AcademyTutorialChecker();
-    if (!MM.IntroductionTutorialFinished) {
-        MM.OfflineSkippedOrFailed = true; // there is no time away to settle
-        game.dialogueManager.StartGame();
-    } else {
+    if (MM.IntroductionTutorialFinished) {
         game.shardUpgrades.list.ShowUnfinished();
         MM.OfflineSkippedOrFailed = MM.OfflineCompleted = MM.GamePaused = false;
-        if (MM.ShipIntroDone)
-            game.navigationManager.Open("Generators");
-        else
-            game.dialogueManager.ResumeIntroduction();
-        game.shipLoadouts.CheckOverMaxLoadouts();
-        game.automationManager.CheckForZeroAutomationsEnabled();
-    }
-    game.frebsies.TellOfSeasonTwo();
+    } else
+        MM.OfflineSkippedOrFailed = true; // there is no time away to settle
+    EnterGame();
     game.offlineManager.OfflineIncomeCheckerEnum();
+}
+
+// Where this game stands, with what its player has to be told.
+void StartGameSetter::EnterGame() {
+    game.academyTutorial.AcademyTutorialChecker();
+    if (!MM.IntroductionTutorialFinished)
+        game.dialogueManager.StartGame();
+    else if (!MM.ShipIntroDone)
+        game.dialogueManager.ResumeIntroduction();
+    else
+        game.navigationManager.Open("Generators");
+    game.shipLoadouts.CheckOverMaxLoadouts();
+    game.automationManager.CheckForZeroAutomationsEnabled();
+    game.frebsies.TellOfSeasonTwo();
 }
 
 // Collapses again what the player has only looked into.

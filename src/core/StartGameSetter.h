@@ -12,6 +12,7 @@ public:
     void NewPlayerCheck();
     void ShowTitle();
     void StartButton();
+    void EnterGame(); // by the start button, or when another game takes the place of the one that is played
 
     void CheckGeneratorState();
     void ChangeMKState(int mark);

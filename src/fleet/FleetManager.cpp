@@ -24,12 +24,12 @@ void FleetManager::FleetInitiater() {
     seen = false;
 }
 
-// Ship 8 outlasts all resets but the new game's.
+// Ship 8 outlasts all resets but the new game's, and so does the last install level of ship 7, which nothing sells.
 void FleetManager::Clear(int ship) {
     MM.ShipUnlocked[ship] = false;
     MM.ShipCrewLevel[ship] = MM.ShipRank[ship] = MM.ShipRankPoints[ship] = MM.ShipLoadoutProgress[ship] = 0;
     MM.ShipRankProgress[ship] = 0;
-    MM.InstallLevel[ship] = {};
+    std::fill_n(MM.InstallLevel[ship].begin(), ship == 7 ? 12 : 13, 0);
 }
 
 void FleetManager::LoopReset() {

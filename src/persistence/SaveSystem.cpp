@@ -196,11 +196,20 @@ void SaveSystem::LoadAfterWarning() {
         Write(backupFile, Encrypted());
 }
 
-void SaveSystem::SetSaveData(const MasterManager& loaded, bool fromCloud) {
-    const MasterManager old = MM;
+// What is under way would go on in the game that takes its place.
+void SaveSystem::AbandonGame() {
     game.offlineManager.AbandonRun();
     game.cloudSave.Abandon();
     game.dialogueManager.Abandon();
+    game.academyTutorial.StopRoutines();
+    game.playerManager.StopRoutines();
+    game.achievementManager.ForgetNotices();
+    ++game.buttonWithHold.releases;
+}
+
+void SaveSystem::SetSaveData(const MasterManager& loaded, bool fromCloud) {
+    const MasterManager old = MM;
+    AbandonGame();
     static_cast<SavedState&>(MM) = loaded;
     if (fromCloud) { // a copy neither switches this nor sets the clock, or the time since it was made would be time away
         MM.AutoBackup = old.AutoBackup;
@@ -230,6 +239,7 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.tokenShop.InitializeTokenShop();
     game.booster.SetBoosterAdBonus();
     game.frebsies.CheckClaimsStatus();
+    game.frebsies.SetS2EDEligibility();
     game.arcadeManager.ArcadeInitializer();
     game.arcadeShop.ArcadeShopInitiator();
     game.achievementManager.NoticeAll();
@@ -238,10 +248,8 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.expansions.InitializeExpansions();
     game.gear.InitializeGear();
     game.missions.InitializeMissions();
-    if (MM.StartPressed) {
-        game.navigationManager.Open("Generators");
-        game.shipLoadouts.CheckOverMaxLoadouts();
-    }
+    if (MM.StartPressed)
+        game.startGameSetter.EnterGame();
 }
 
 // Saving
@@ -352,8 +360,7 @@ Routine SaveSystem::BackupEnum(bool asked) {
 
 // A new game. What belongs to this run of the app goes on, and tutorials that have been seen stay seen.
 void SaveSystem::HardReset() {
-    game.offlineManager.AbandonRun();
-    game.cloudSave.Abandon();
+    AbandonGame();
     const MasterManager old = MM;
     static_cast<SavedState&>(MM) = MasterManager();
     CopyFields(old, MM, "LastCheckFailed", "LoadTimeSuccess");

@@ -44,6 +44,7 @@ private:
     Copy Read(const std::string& file);
     Copy ReadOrPutAside(const std::string& file);
     Copy FurthestPutAside();
+    void AbandonGame();
     void SetSaveData(const MasterManager& loaded, bool fromCloud);
     void RemoveCloudCopy();
 

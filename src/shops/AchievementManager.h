@@ -13,7 +13,8 @@ public:
 
     void Notice(int family);
     void NoticeAll();
-    void NoticeLevelGoal(); // follows the notice of a new level
+    void ForgetNotices() { toldSinceStart = {}; } // which told of another game
+    void NoticeLevelGoal();                       // follows the notice of a new level
     void Claim(int family);
     void ResetVariables();
 

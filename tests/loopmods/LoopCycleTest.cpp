@@ -321,6 +321,7 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
         if (fnmatch(cleared, field.name.c_str(), FNM_EXTMATCH) == 0)
             field.In(expected, [](auto* value) { *value = {}; });
     expected.Quorbs = 77;
+    expected.InstallLevel[7][13] = was.InstallLevel[7][13];
     expected.QuorbsLastLoop = was.QuorbsThisLoop;
     expected.TicksLastLoop = was.TicksThisLoop;
     expected.QuorbLoopsLastLoop = was.CurrentQuorbLoopAmount;

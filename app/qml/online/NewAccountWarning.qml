@@ -5,7 +5,7 @@ import Quorbs
 Sheet {
     Prose {
         text: "This game has already had the reward for an account. Another account begins with a new game, and this one ends: "
-            + "all that you have built, earned and bought in it is gone."
+            + "all that you have built, earned and bought in it is gone, and so are your settings."
         width: parent.width
         bottomPadding: 8 * Theme.unit
     }

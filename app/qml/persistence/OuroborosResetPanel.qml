@@ -7,16 +7,17 @@ Panel {
     Side {
         name: "ENDS"
         tone: Theme.alert
-        text: "Your Quorbs, generators and tech upgrades, ships 1 to 7 with their crews and evolutions, all automations and each ship's first loadout, "
-            + "your level and its points, mod points and modifiers, shards and research with all upgrades, "
+        text: "Your Quorbs, generators and tech upgrades, ships 1 to 7 with crews, installs and evolutions, "
+            + "all automations and each ship's first loadout, your level and level points, "
+            + "mod points and modifiers, shards and research with all upgrades, "
             + "and the three achievements that pay level points. What these have opened closes again."
-        academy: "points, units, missions, mastery, materials, items, projects, expansions, milestones, gear, and badges 1 to 9."
+        academy: "points, units, missions, mastery, unclaimed loot, materials, cores, items, projects, expansions, milestones, gear, and badges 1 to 9."
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
-        text: "The Ouroboros, the first and the hidden modifier, diamonds and tokens with all that they bought, cards, "
-            + "the other loadouts, lane rewards, daily boosts, other achievements, and your statistics."
+        text: "The Ouroboros, the first and the hidden modifier, diamonds, tokens and what they bought, "
+            + "the other loadouts, arcade upgrades, lane rewards, daily boosts, other achievements, and statistics."
         academy: "outpost, open planets, Tokenium upgrade, and badges 10 and 11."
     }
     Pair {
