@@ -265,6 +265,9 @@ TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     EXPECT_FALSE(MM.ShipUnlocked[8] || MM.ShipFirstUnlockStat[8] || MM.AutoBackup);
     EXPECT_TRUE(MM.ShipFirstUnlocked[8].empty() && MM.InstallLevel[8][13] == 0);
     EXPECT_EQ(NextRun()->state.QuorbsAllTime, MM.QuorbsAllTime);
+    MM.PlayerLevel = 2;
+    game.saveSystem.SaveGame();
+    EXPECT_EQ(NextRun()->state.DiamondsAllTime, MM.DiamondsAllTime); // no thanks for an earlier season
 
     BeginTheFirstDay();
     const int before = MM.Diamonds;
