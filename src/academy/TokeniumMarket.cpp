@@ -84,6 +84,7 @@ void TokeniumMarket::ExchangeTokenium() {
     const double tokens = TokensPerTokenium() * MM.Tokenium;
     MM.Tokenium = 0;
     game.wallet.Reward(Gain::Tokens, tokens);
+    game.soundManager.Play("TokenPurchase");
 }
 
 void TokeniumMarket::TokeniumDiamondUpgrade() {

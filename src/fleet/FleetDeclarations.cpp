@@ -136,13 +136,10 @@ void FleetManager::ShowShips() {
     show("ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) { return CanConstruct(ship); });
 
     // Crew
-    const auto crew = [this](int ship) {
+    show("TextHandler.Ship{}CrewUpgradePageText", [this](int ship) {
         const int bought = MM.ShipCrewLevel[ship], final = FinalCrew(ship);
-        return Whole(final) + (final == bought ? "" : " (" + Whole(bought) + ")");
-    };
-    show("TextHandler.Ship{}CrewText", crew);
-    show("TextHandler.Ship{}Crew2Text", [this](int ship) { return Whole(MaxCrew(ship)); });
-    show("TextHandler.Ship{}CrewUpgradePageText", [=, this](int ship) { return crew(ship) + " / " + Whole(MaxCrew(ship)); });
+        return Whole(final) + (final == bought ? "" : " (" + Whole(bought) + ")") + " / " + Whole(MaxCrew(ship));
+    });
     show("TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); });
     show("FleetManager.Ship{}CrewIsFull", [this](int ship) { return MM.ShipCrewLevel[ship] >= MaxCrew(ship); });
     show("ButtonRecoloring.Ship{}CrewRecolor",

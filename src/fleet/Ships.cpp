@@ -107,7 +107,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY",
         .deeds = "MISSIONS",
-        .unlockCost = 1e245,
+        .unlockCost = 1e260,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 2, .extraBefore = 1, .extraStart = 1.5f, .extraStep = 0.049f,
         .startRankRequirement = 23, .rankExponent = 1, .rankBase = SteppedRank<3, 3>,
@@ -119,7 +119,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE OUROBOROS", .tree = "Ouroboros", .feature = "OUROBOROS",
         .deeds = "",
-        .unlockCost = BigDouble::Huge(2200),
+        .unlockCost = BigDouble::Huge(2700),
         .crewFactor = 1e13, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,
         .extraFrom = 1, .extraBefore = 0, .extraStart = 2, .extraStep = 0.08f,
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = OuroborosRank, .rankSteps = {},

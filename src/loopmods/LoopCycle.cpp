@@ -21,6 +21,9 @@ constexpr struct {
 };
 // clang-format on
 
+// Heard at each quarter of the way to a reset.
+constexpr Clip quarters[] = {"LoopResetStage1", "LoopResetStage2", "LoopResetStage3", "LoopResetStage4"};
+
 }
 
 LoopCycle::LoopCycle(Game& game) : Component(game) {
@@ -147,6 +150,8 @@ void LoopCycle::CompleteGoals() {
 
 // The batch is that of the loops before this one.
 void LoopCycle::FillLoop(int& thisLoop, double& thisConstruction, double& allTime) {
+    const auto quartersFilled = [this] { return static_cast<int>(4 * std::min(CurrentLoopsDone() / ResetRequirement(), 1.0)); };
+    const int before = quartersFilled();
     MM.ModPointsToBeGained += FinalMPPerBatch();
     thisLoop += 1;
     thisConstruction += 1;
@@ -154,6 +159,8 @@ void LoopCycle::FillLoop(int& thisLoop, double& thisConstruction, double& allTim
     MM.LoopsFilled += 1;
     MM.ShipRankProgress[3] += 1;
     game.fleetManager.ShipRankUp(3);
+    if (const int filled = quartersFilled(); filled > before)
+        game.soundManager.Play(quarters[filled - 1]);
 }
 
 // The reset

@@ -97,6 +97,8 @@ void NavigationManager::Tap(const Node& node) {
         console = nullptr;
     else
         Open(node);
+    if (console)
+        game.soundManager.Play("OpenMenuClip");
     TellWhoCameAndWent();
 }
 

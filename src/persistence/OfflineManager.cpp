@@ -60,7 +60,7 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.OperationsOfflineGainsText", [this] { return Display(earned.operations, WholeNumber); });
     game.readings("TextHandler.ShardsOfflineGainsText", [this] { return Display(earned.shards, TwoDecimals); });
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Ops", "Shards"}), [this](int) { return shardsCalculated; });
-    game.readings("UnlockHandler.OfflineShard{}", Ids::Words({"OPs", "Shards"}), [this](int) { return MM.ShipUnlocked[5]; });
+    game.readings("UnlockHandler.OfflineShardShards", [this] { return MM.ShipUnlocked[5]; });
     game.readings("TextHandler.ResearchPointsOfflineGainsText", [this] { return Display(earned.researchPoints, TwoDecimals); });
     game.readings("TextHandler.StudyCompletedOfflineGainsText", [this] { return Display(earned.studies, WholeNumber); });
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Studies", "RP"}), [this](int) { return studiesCalculated; });
@@ -72,9 +72,8 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.AcademyAPOfflineText", [this] { return Display(earned.academyPoints, TwoDecimals); });
     game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP", "Projects"}),
                   [this](int) { return missionsCalculated; });
-    game.readings("UnlockHandler.OfflineAcademy{}", Ids::Words({"Missions", "AP"}),
-                  [this](int) { return MM.ShipUnlocked[7] || earned.missions > 0; });
-    game.readings("UnlockHandler.OfflineRP{}", Ids::Words({"Points", "studies"}), [this](int) { return MM.ShipUnlocked[6]; });
+    game.readings("UnlockHandler.OfflineAcademyMissions", [this] { return MM.ShipUnlocked[7] || earned.missions > 0; });
+    game.readings("UnlockHandler.OfflineRPPoints", [this] { return MM.ShipUnlocked[6]; });
 }
 
 void OfflineManager::Start() {

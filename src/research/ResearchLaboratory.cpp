@@ -88,8 +88,7 @@ void ResearchLaboratory::ShowStudy() {
     const auto studies = [=, this, &bonuses] { return areSeveral() ? bonuses.Total(Goal::StudiesCounted) * StudiesAtOnce() : 1; };
     const auto gained = [=, this] { return Display(FinalRPGain() * studies(), TwoDecimals); };
 
-    for (const char* name : {"CurrentRPText", "PlayerResearchPointsText"})
-        text(name, [this] { return Display(Balance(), TwoDecimals); });
+    text("CurrentRPText", [this] { return Display(Balance(), TwoDecimals); });
     text("RLRPGainedPerStudyText", gained);
     text("RPPerStudyText", [=] { return gained() + "/STUDY"; });
     text("RLRPPerStudyDescriptionText",

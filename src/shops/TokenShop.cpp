@@ -71,7 +71,7 @@ constexpr ShopUpgrade startUpgrades[] = {
 constexpr Numbered<TokenTier, 3> startTiers = {{{
     // first upgrade, levels needed, reward
     {1,  0,   0},
-    {13, 140, 20000},
+    {13, 200, 20000},
     {20, 630, 30000},
 }}};
 // clang-format on

@@ -604,9 +604,8 @@ TEST_F(MissionsTest, WhoComesBackFindsAllPlanetsPaidAndOneSummary) {
     EXPECT_EQ(Text("TextHandler.AcademyMissionsOfflineText"), "3");
     EXPECT_EQ(Text("TextHandler.AcademyAPOfflineText"), Display(3 * points, TwoDecimals));
     EXPECT_EQ(Text("TextHandler.AcademyCompletedOfflineText"), "");
-    for (const char* line : {"Missions", "AP"})
-        EXPECT_TRUE(Flag("UnlockHandler.OfflineAcademy" + std::string(line)) &&
-                    Flag("OfflineManager." + std::string(line) + "LoadingCheckmark"));
+    EXPECT_TRUE(Flag("UnlockHandler.OfflineAcademyMissions"));
+    EXPECT_TRUE(Flag("OfflineManager.MissionsLoadingCheckmark") && Flag("OfflineManager.APLoadingCheckmark"));
 }
 
 TEST_F(MissionsTest, FarmsFindOnlySoMuchTokeniumADay) {

@@ -143,8 +143,9 @@ TEST_F(FleetTest, EvolutionIsTunedByName) {
 TEST_F(FleetTest, FreeCrewSkipsTheLastShip) {
     game.bonuses.Raise(Feature::Core, Goal::FreeCrew, [] { return 3.9; });
     MM.ShipCrewLevel[7] = MM.ShipCrewLevel[8] = 2;
-    EXPECT_EQ(Text("TextHandler.Ship7CrewText"), "5 (2)");
-    EXPECT_EQ(Text("TextHandler.Ship8CrewText"), "2");
+    game.tuning.Set("FleetManager.Evolution0MaxCrew", 9);
+    EXPECT_EQ(Text("TextHandler.Ship7CrewUpgradePageText"), "5 (2) / 9");
+    EXPECT_EQ(Text("TextHandler.Ship8CrewUpgradePageText"), "2 / 9");
 }
 
 TEST_F(FleetTest, RankRequirements) {

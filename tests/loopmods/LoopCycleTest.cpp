@@ -271,6 +271,16 @@ TEST_F(LoopCycleTest, TooEarlyThereIsANoticeAndNoReset) {
     EXPECT_TRUE(Showing("LoopModMainMenu"));
 }
 
+TEST_F(LoopCycleTest, EachQuarterOfTheWayToAResetIsHeard) {
+    MM.CurrentLoopQuorbProgress = 1e300;
+    MM.LoopResetsPerformedThisConstruction = 5;
+    ASSERT_EQ(loop.ResetRequirement(), 7);
+    for (const char* clip : {"", "LoopResetStage1", "", "LoopResetStage2", "", "LoopResetStage3", "LoopResetStage4", ""}) {
+        loop.CompleteQuorbGoal();
+        EXPECT_EQ(game.events.Take(), *clip ? std::vector{Sound(clip)} : std::vector<Event>());
+    }
+}
+
 TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     int next = 1000;
     for (const SavedField& field : SavedFields())

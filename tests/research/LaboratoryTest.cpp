@@ -249,7 +249,6 @@ TEST_F(StudiesAwayTest, Ship6GetsTenRanksAtMostAndWithoutHerNothingIsStudiedOrLi
         EXPECT_EQ(std::exchange(MM.ShipRank[6], 0), 10);
         EXPECT_EQ(Summary(), built ? "30 150.00" : "0 0.00");
         EXPECT_EQ(Flag("UnlockHandler.OfflineRPPoints"), built);
-        EXPECT_EQ(Flag("UnlockHandler.OfflineRPstudies"), built);
         EXPECT_TRUE(Flag("OfflineManager.RPLoadingCheckmark"));
         game.Tap(Toggle(1));
     }
@@ -375,7 +374,6 @@ TEST_F(StaffTest, TextsShowEachNumberInItsForm) {
     MM.StudiesThisLoop = 1500;
     const std::pair<const char*, const char*> texts[] = {
         {"CurrentRPText", "5.00"},
-        {"PlayerResearchPointsText", "5.00"},
         {"StudiesThisRunText", "1.50k"},
         {"RLScientistCostText", "750"},
         {"RLBioScientistLevelText", "LEVEL 1200"},

@@ -67,8 +67,7 @@ TEST_F(DrainTest, OverdrawnPointsAreKeptButShownAsNone) {
     MM.ResearchPoints = -0.003;
     Restart();
     EXPECT_EQ(MM.ResearchPoints, -0.003);
-    for (const std::string& name : Words("TextHandlerResearch.CurrentRPText TextHandlerResearch.PlayerResearchPointsText "
-                                         "TextHandler.StatsResearchPointsCurrentText"))
+    for (const std::string& name : Words("TextHandlerResearch.CurrentRPText TextHandler.StatsResearchPointsCurrentText"))
         EXPECT_EQ(Text(name), "0.00") << name;
     EXPECT_EQ(Text("TextHandler.LoopResetRPCurrencyText"), "0.00 RP");
 }

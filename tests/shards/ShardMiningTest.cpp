@@ -459,7 +459,6 @@ TEST_F(ShardsAwayTest, NothingIsMinedOrListedWithoutShip5) {
         MM.ShipUnlocked[5] = built;
         EXPECT_EQ(Earns([&] { Away(210); }), built ? Mined(10, 10) : nothing);
         EXPECT_EQ(Summary(), built ? "10 10.00" : "0 0.00");
-        EXPECT_EQ(Flag("UnlockHandler.OfflineShardOPs"), built);
         EXPECT_EQ(Flag("UnlockHandler.OfflineShardShards"), built);
     }
     Away(10);

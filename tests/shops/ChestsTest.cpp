@@ -73,13 +73,6 @@ TEST_F(ChestsTest, OneOfEachKindWaitsForItsSwitchHoweverOftenThatIsTapped) {
     for (int taps = 0; taps < 6; ++taps)
         SwitchBoth();
     EXPECT_EQ(Claimed(), Pair(2, 1));
-
-    Pass(150);
-    for (int taps = 0; taps < 2; ++taps) {
-        game.Tap("StartGameSetter.EnableDiamondAuto");
-        EXPECT_EQ(Claimed(), Pair(2, 2));
-        EXPECT_TRUE(MM.DiamondAutoToggle && !MM.TokenAutoToggle);
-    }
 }
 
 TEST_F(ChestsTest, AClaimMovesExactlyItsCounters) {

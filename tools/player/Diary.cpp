@@ -237,7 +237,8 @@ void Diary::WatchAcademy(const Game& game, double time) {
 void Diary::WatchRun(const Game& game, double time, Reset& reset) {
     if (reset.time >= visits.back())
         reset.rebuilt = static_cast<int>(std::ranges::count(game.state.ShipUnlocked, true));
-    if (const BigDouble missing = reset.quorbs - game.state.QuorbsThisLoop; missing > 0)
+    const BigDouble missing = reset.quorbs - game.state.QuorbsThisLoop;
+    if (missing > 0 && game.state.ModPointsToBeGained < reset.paid)
         forecast = time + Outlook(game).SecondsToEarn(missing);
     else if (!reset.caughtUp)
         reset.caughtUp = std::min(time, forecast) - reset.time;

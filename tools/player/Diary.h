@@ -39,7 +39,7 @@ public:
         double time, length; // of the run that it ended
         BigDouble quorbs, paid, shards, researchPoints;
         int rebuilt = 0;                     // ships, when the visit was over
-        std::optional<double> caughtUp = {}; // so long the next run took to make as many Quorbs
+        std::optional<double> caughtUp = {}; // so long the next run took to make as many Quorbs, or mod points
     };
     struct ArcadeGame {
         double time;

@@ -45,12 +45,13 @@ auto Filled(const std::string& place) {
     };
 }
 
+// The chest opens just before its picture is taken.
 auto Paying(const std::string& place) {
     return [=](Game& game) {
         Open(place)(game);
-        game.Tap("AdManager.GoToOpenTokenChest");
-        game.Tap("AdManager.GoToOpenDiamondChest");
-        game.events.Emit(PopUp(place == "Chest1" ? Gain::Tokens : Gain::Diamonds, 5));
+        const std::string chest = place == "Chest1" ? "Token" : "Diamond";
+        while (std::get<std::string>(game.Read("TextHandler." + chest + "ChestTimeText")) != "0:05")
+            game.Frame(0.25);
     };
 }
 
