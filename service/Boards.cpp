@@ -1,7 +1,5 @@
 #include "Boards.h"
 
-#include <algorithm>
-
 void Boards::Load() {
     if (loaded)
         return;

@@ -12,7 +12,7 @@ constexpr double beforeMissions = 3, afterMission = 1, betweenSteps = 1; // seco
 
 AcademyTutorial::AcademyTutorial(Game& game) : Component(game) {
     const auto lock = [&](const char* name, bool SavedState::*opens, const char* text) {
-        game.readings("AcademyTutorial." + std::string(name), [this, opens, text] { return std::string(MM.*opens ? "" : text); });
+        game.readings("AcademyTutorial." + std::string(name), [this, opens, text] { return MM.*opens ? "" : text; });
     };
     lock("PersonnelOverlay", &SavedState::OutpostBuilt, "NEEDS THE OUTPOST");
     lock("MissionOverlay", &SavedState::PersonnelBuilt, "NEEDS A MINING POD");

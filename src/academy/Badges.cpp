@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 #include <tuple>
@@ -47,14 +48,9 @@ Badges::Badges(Game& game) : Component(game), rows(startBadges) {
                                     .title = "BADGES",
                                     .sign = "badge",
                                     .lock = "StartGameSetter.AcademyBadgeButton",
-                                    .waits = [this] {
-                                        int ready = 0;
-                                        for (int badge = 1; badge <= badgeCount; ++badge)
-                                            ready += CanBuy(badge);
-                                        return ready;
-                                    }});
+                                    .waits = [this] { return HowMany(badgeCount, [this](int badge) { return CanBuy(badge); }); }});
     game.readings("StartGameSetter.AcademyBadgeButton",
-                  [this] { return std::string(MM.CampaignMissionCompleted[1][3] ? "" : "OPENS AFTER MISSION 3"); });
+                  [this] { return MM.CampaignMissionCompleted[1][3] ? "" : "OPENS AFTER MISSION 3"; });
 
     for (int badge = 1; badge <= badgeCount; ++badge) {
         game.tuning("Badges.Badge" + std::to_string(badge) + "Cost", rows[badge].cost);
@@ -71,9 +67,9 @@ Badges::Badges(Game& game) : Component(game), rows(startBadges) {
 
 void Badges::Show() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, badgeCount), value); };
-    show("Badges.Badge{}Title", [this](int badge) { return std::string(rows[badge].title); });
-    show("Badges.Badge{}Description", [this](int badge) { return std::string(rows[badge].description); });
-    show("Badges.Badge{}Note", [](int badge) { return std::string(notes[badge]); });
+    show("Badges.Badge{}Title", [this](int badge) { return rows[badge].title; });
+    show("Badges.Badge{}Description", [this](int badge) { return rows[badge].description; });
+    show("Badges.Badge{}Note", [](int badge) { return notes[badge]; });
     show("Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; });
     show("Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); });
     show("TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); });

@@ -1,6 +1,7 @@
 #include "academy/ConstructionMilestones.h"
 
 #include "Game.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 
@@ -70,7 +71,7 @@ ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), ro
                                     .lock = "StartGameSetter.AcademyMilestonesButton",
                                     .waits = [this] { return MilestoneCounter() < milestoneCount ? MM.Blueprints : 0; }});
     game.readings("StartGameSetter.AcademyMilestonesButton",
-                  [this] { return std::string(MM.ProjectLevel[1] + MM.ProjectLevel[2] > 0 ? "" : "AFTER THE FIRST PROJECT"); });
+                  [this] { return MM.ProjectLevel[1] + MM.ProjectLevel[2] > 0 ? "" : "AFTER THE FIRST PROJECT"; });
     DeclareTuning();
     for (int milestone = 1; milestone <= milestoneCount; ++milestone)
         for (const Gift& gift : rows[milestone].gifts)
@@ -97,13 +98,8 @@ void ConstructionMilestones::DeclareTuning() {
 }
 
 void ConstructionMilestones::Show() {
-    game.readings("ConstructionMilestones.Open", [this] {
-        std::string open;
-        for (int milestone = 1; milestone <= milestoneCount; ++milestone)
-            if (IsOpen(milestone))
-                open += (open.empty() ? "" : " ") + std::to_string(milestone);
-        return open;
-    });
+    game.readings("ConstructionMilestones.Open",
+                  [this] { return Which(milestoneCount, [this](int milestone) { return IsOpen(milestone); }); });
     game.readings("ConstructionMilestones.MilestoneCounter", [this] { return double(MilestoneCounter()); });
     game.readings("TextHandlerSpaceAcademy.CurrentBlueprintsText", [this] { return std::to_string(MM.Blueprints); });
 

@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "academy/SteppedPrice.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 #include <cctype>
@@ -36,19 +37,14 @@ const Numbered<ConstructionProjects::Project, projectCount> ConstructionProjects
 // clang-format on
 
 ConstructionProjects::ConstructionProjects(Game& game) : Component(game), rows(startProjects) {
-    game.navigationManager.Declare({.name = "ProjectsPanel",
-                                    .in = "MainAcademyView",
-                                    .title = "PROJECTS",
-                                    .sign = "project",
-                                    .lock = "ConstructionProjects.Overlay",
-                                    .waits =
-                                        [this] {
-                                            int ready = 0;
-                                            for (int project = 1; project <= projectCount; ++project)
-                                                ready += CanBegin(project);
-                                            return ready;
-                                        },
-                                    .opened = [this](int) { List(); }});
+    game.navigationManager.Declare(
+        {.name = "ProjectsPanel",
+         .in = "MainAcademyView",
+         .title = "PROJECTS",
+         .sign = "project",
+         .lock = "ConstructionProjects.Overlay",
+         .waits = [this] { return HowMany(projectCount, [this](int project) { return CanBegin(project); }); },
+         .opened = [this](int) { List(); }});
     DeclareTuning();
     for (int project = 1; project <= projectCount; ++project)
         for (int place = 1; place <= 3; ++place)
@@ -79,7 +75,7 @@ void ConstructionProjects::DeclareTuning() {
 void ConstructionProjects::Show() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
     game.readings("ConstructionProjects.Listed", [this] { return listed; });
-    show("ConstructionProjects.Project{}Name", [this](int project) { return std::string(rows[project].name); });
+    show("ConstructionProjects.Project{}Name", [this](int project) { return rows[project].name; });
     show("ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); });
     show("ConstructionProjects.Project{}Activated", [this](int project) { return MM.ProjectActive[project]; });
     show("ConstructionProjects.Project{}Fill",
@@ -107,7 +103,7 @@ void ConstructionProjects::Show() {
                Display(Cost(project, place), WholeNumber);
     });
     price("ConstructionProjects.Project{1}Cost{2}Sign",
-          [this](int project, int place) { return std::string(lootNames[rows[project].prices[place].material].sign); });
+          [this](int project, int place) { return lootNames[rows[project].prices[place].material].sign; });
     game.readings("ConstructionProjects.Project{1}Cost{2}Covered", numbers, prices, [this](int project, int place) {
         const Loot::Kind material = rows[project].prices[place].material;
         return material && MM.Material[Loot::Number(material)] >= Cost(project, place);
@@ -136,7 +132,7 @@ void ConstructionProjects::Show() {
                     need += Cost(project, place, MM.ProjectActive[project]);
         return need > 0 ? "PROJECTS NEED " + Display(need, WholeNumber) : "";
     });
-    game.readings("ConstructionProjects.Overlay", [this] { return std::string(ProjectsCompleted() > 0 ? "" : Lock(1)); });
+    game.readings("ConstructionProjects.Overlay", [this] { return ProjectsCompleted() > 0 ? "" : Lock(1); });
     game.readings("ConstructionProjects.CompleteProjectsFill",
                   [this] { return double(MM.InnovationCoreProgress) / InnovationCoreRequirement; });
     game.readings("TextHandlerSpaceAcademy.InnovationCoreProgressText", [this] {

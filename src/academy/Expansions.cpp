@@ -4,7 +4,6 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 
@@ -51,9 +50,8 @@ void Expansions::Show() {
     game.readings("ConstructionProjects.Building{}Object", all, [this](int building) { return Shown(building); });
     game.readings("ConstructionProjects.Building{}GreenObject", all,
                   [this](int building) { return building == rising ? scaffold : 0; });
-    game.readings("ConstructionProjects.Building{}Name", all, [](int building) { return std::string(buildings[building].name); });
-    game.readings("ConstructionProjects.ExpansionFormula{}Text", all,
-                  [](int building) { return std::string(buildings[building].formula); });
+    game.readings("ConstructionProjects.Building{}Name", all, [](int building) { return buildings[building].name; });
+    game.readings("ConstructionProjects.ExpansionFormula{}Text", all, [](int building) { return buildings[building].formula; });
 
     game.readings("ConstructionProjects.ExpansionLevel", [this] { return double(MM.ProjectsMainPageLevel); });
     game.readings("ConstructionProjects.CanClaimExpansion", [this] { return CanClaim(); });

@@ -74,8 +74,7 @@ Gear::Gear(Game& game) : Component(game), pieces(startPieces) {
                                     .waits = [this] { return MM.GearAvailable || CanCraft(); },
                                     .opened = [this](int) { this->game.academyTutorial.CheckGearTutorial(); }});
     game.navigationManager.Declare({.name = "SelectGearPanel", .kind = Place::Sheet, .in = "GearPanel", .title = "NEW GEAR"});
-    game.readings("StartGameSetter.GearButton",
-                  [this] { return std::string(MM.FirstLootClaimDone ? "" : "AFTER THE FIRST LOOT"); });
+    game.readings("StartGameSetter.GearButton", [this] { return MM.FirstLootClaimDone ? "" : "AFTER THE FIRST LOOT"; });
     DeclareTuning();
     DeclareBonuses();
     DeclareTaps();
@@ -138,15 +137,11 @@ void Gear::Show() {
     game.readings("Gear.AffordableText", [this] { return std::to_string(Affordable()); });
     game.readings("Gear.GearAvailable", [this] { return MM.GearAvailable; });
     game.readings("Gear.CanCraft", [this] { return MM.GearAvailable || CanCraft(); });
-    game.readings("Gear.CraftOverlay", [this] {
-        return std::string(MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : "");
-    });
+    game.readings("Gear.CraftOverlay",
+                  [this] { return MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : ""; });
 
-    const auto text = [this](const char* name, auto value) {
-        game.readings("TextHandlerSpaceAcademy." + std::string(name), value);
-    };
-    text("GearUnlockDescText",
-         [this] { return std::string(MM.GearAvailable ? "CLICK TO \nCOLLECT NEW GEAR" : "CRAFT NEW \n GEAR PIECE"); });
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
+    text("GearUnlockDescText", [this] { return MM.GearAvailable ? "CLICK TO \nCOLLECT NEW GEAR" : "CRAFT NEW \n GEAR PIECE"; });
     text("GearUnlockCostText", [this] { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); });
     text("GearPiecesOwnedText", [this] { return std::to_string(MM.GearUnlockedCount) + "/" + std::to_string(pieceCount); });
     text("MainTotalGearLevelsText", [this] { return std::to_string(TotalGearLevels()); });
@@ -154,9 +149,9 @@ void Gear::Show() {
 
 void Gear::ShowPieces() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, words, value); };
-    show("Gear.{}Name", [this](int piece) { return std::string(pieces[piece].name); });
+    show("Gear.{}Name", [this](int piece) { return pieces[piece].name; });
     show("Gear.{}Picture", [](int piece) { return "gear-" + std::to_string(piece); });
-    show("Gear.{}Set", [this](int piece) { return std::string(sets[pieces[piece].set].title); });
+    show("Gear.{}Set", [this](int piece) { return sets[pieces[piece].set].title; });
     show("Gear.{}Crafted", [this](int piece) { return IsCrafted(piece); });
     show("Gear.{}SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
     show("Gear.{}Ship1", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install1})); });

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 namespace {
 
@@ -48,8 +49,8 @@ Inventory::Inventory(Game& game) : Component(game) {
 
 void Inventory::Show() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
-    show("Inventory.Loot{}Name", [this](int kind) { return std::string(lootNames[kind].name); });
-    show("Inventory.Loot{}Sign", [this](int kind) { return std::string(lootNames[kind].sign); });
+    show("Inventory.Loot{}Name", [this](int kind) { return lootNames[kind].name; });
+    show("Inventory.Loot{}Sign", [this](int kind) { return lootNames[kind].sign; });
     show("Inventory.LootReportBox{}", [this](int kind) { return Claimable(kind) > 0; });
     show("TextHandlerSpaceAcademy.LootReport{}Text", [this](int kind) { return AmountText(kind, Claimable(kind)); });
     show("TextHandlerSpaceAcademy.Stock{}Text", [this](int kind) { return AmountText(kind, Stock(kind)); });
@@ -100,10 +101,7 @@ bool Inventory::OpensSomething() const {
 }
 
 int Inventory::ClaimableReports() const {
-    int reports = 0;
-    for (int kind = 1; kind <= Loot::kinds; ++kind)
-        reports += Claimable(kind) > 0;
-    return reports;
+    return HowMany(Loot::kinds, [this](int kind) { return Claimable(kind) > 0; });
 }
 
 void Inventory::Add(Loot::Kind kind, const BigDouble& amount) {

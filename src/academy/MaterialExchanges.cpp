@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "academy/SteppedPrice.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -75,7 +76,7 @@ void MaterialExchanges::DeclarePlaces() {
     game.navigationManager.Declare({.name = "ItemExchange{}",
                                     .count = itemCount,
                                     .in = "InventoryPanel",
-                                    .title = [this](int item) { return std::string(items[item].exchange); },
+                                    .title = [this](int item) { return items[item].exchange; },
                                     .opened = [this](int item) { Fill(item); }});
     game.taps("Inventory.Open{}", materialNames, [this](int material) {
         if (MM.MaterialUnlocked[material])
@@ -91,14 +92,10 @@ void MaterialExchanges::Show() {
                   [this](int material) { return "+" + Plain(materials[material].yield); });
     game.readings("ButtonRecoloringAcademy.Exchange{}Recolor", numbers, [this](int material) { return CanExchange(material); });
 
-    game.readings("Inventory.Item{}Name", itemNumbers, [this](int item) { return std::string(items[item].name); });
-    game.readings("Inventory.Item{}Sign", itemNumbers, [this](int item) { return std::string(items[item].sign); });
+    game.readings("Inventory.Item{}Name", itemNumbers, [this](int item) { return items[item].name; });
+    game.readings("Inventory.Item{}Sign", itemNumbers, [this](int item) { return items[item].sign; });
     game.readings("Inventory.Item{}Materials", itemNumbers, [this](int item) {
-        std::string made;
-        for (int material = 1; material <= Loot::materials; ++material)
-            if (materials[material].item == item)
-                made += (made.empty() ? "" : " ") + std::to_string(material);
-        return made;
+        return Which(Loot::materials, [&](int material) { return materials[material].item == item; });
     });
     game.readings("Inventory.Item{}Open", itemNumbers, [this](int item) { return IsOpen(item); });
     game.readings("Inventory.Item{}Fill", itemNumbers,
@@ -126,10 +123,8 @@ void MaterialExchanges::Show() {
 }
 
 bool MaterialExchanges::IsOpen(int item) const {
-    for (int material = 1; material <= Loot::materials; ++material)
-        if (materials[material].item == item && MM.MaterialUnlocked[material])
-            return true;
-    return false;
+    return HowMany(Loot::materials,
+                   [&](int material) { return materials[material].item == item && MM.MaterialUnlocked[material]; }) > 0;
 }
 
 BigDouble MaterialExchanges::Cost(int material) const {

@@ -83,12 +83,12 @@ void Missions::DeclarePlaces() {
     });
     game.readings("Missions.Planet{}Locked", Ids::Numbers(1, planetCount), [this](int planet) {
         const bool isOpen = planet == 1 || MM.PlanetUnlocked[planet];
-        return std::string(isOpen ? "" : planet == 2 ? "COMPLETE WASTA FIRST" : "COMPLETE CRYTON FIRST");
+        return isOpen ? "" : planet == 2 ? "COMPLETE WASTA FIRST" : "COMPLETE CRYTON FIRST";
     });
 }
 
 void Missions::Show() {
-    const auto text = [this](const std::string& name, auto value) { game.readings("TextHandlerSpaceAcademy." + name, value); };
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
 
     text("MissionsCompletedText", [this] { return game.bonuses.Count(Counted::Missions).ToString(); });
     text("MissionsEXPPerMinuteText", [this] { return Display(TotalXPPerMinute(), TwoDecimals); });
@@ -119,10 +119,7 @@ void Missions::Show() {
     });
 
     game.readings("Missions.Planet{}Running", Ids::Numbers(1, planetCount), [this](int planet) {
-        double running = 0;
-        for (int place = 1; place <= missionsAPlanet; ++place)
-            running += IsRunning(CampaignMission(planet, place));
-        return running;
+        return double(HowMany(missionsAPlanet, [&](int place) { return IsRunning(CampaignMission(planet, place)); }));
     });
 
     // A mission by its number, from 1 to 33
@@ -132,7 +129,7 @@ void Missions::Show() {
     show("TextHandlerSpaceAcademy.Mission{}IDText", [](int mission) {
         return (IsBlue(mission) ? "BLUE FARM " : IsFarm(mission) ? "FARM " : "CAMPAIGN ") + std::to_string(NumberOf(mission));
     });
-    show("Missions.Mission{}Name", [](int mission) { return std::string(WordsOf(mission).name); });
+    show("Missions.Mission{}Name", [](int mission) { return WordsOf(mission).name; });
     show("Missions.Mission{}LockedOverlay",
          [this](int mission) { return IsOpen(mission) ? "" : "OPENS AFTER MISSION " + std::to_string(OpensAfter(mission)); });
     show("Missions.Mission{}MissionActiveObject", [this](int mission) { return IsRunning(mission); });

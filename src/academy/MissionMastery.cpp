@@ -34,7 +34,7 @@ MissionMastery::MissionMastery(Game& game)
 }
 
 void MissionMastery::Show() {
-    const auto text = [this](const std::string& name, auto value) { game.readings("TextHandlerSpaceAcademy." + name, value); };
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
     text("MasteryXpFillText",
          [this] { return Display(WholePercent(MM.MasteryLevelXPProgress, MasteryXPGoal()), WholeNumber) + "%"; });
     text("MasteryLevelText", [this] {

@@ -52,15 +52,13 @@ void MissionPanel::DeclareTaps() {
 }
 
 void MissionPanel::Show() {
-    const auto text = [this](const std::string& name, auto value) {
-        game.readings("TextHandlerSpaceAcademy.Mission" + name, value);
-    };
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.Mission");
     const auto isRunning = [this] { return game.missions.IsRunning(mission); };
     const auto crew = [=, this]() -> const Crew& { return isRunning() ? game.missions.CrewOf(mission) : picked; };
 
     game.readings("Missions.MissionSelector", [this] { return double(mission); });
-    text("SimpleDescriptionText", [this] { return std::string(WordsOf(mission).description); });
-    text("ExpandedDescriptionText", [this] { return std::string(WordsOf(mission).story); });
+    text("SimpleDescriptionText", [this] { return WordsOf(mission).description; });
+    text("ExpandedDescriptionText", [this] { return WordsOf(mission).story; });
 
     text("CurrentAssignedPersonnel",
          [=, this] { return std::to_string(Size(crew())) + " / " + std::to_string(game.missions.Row(mission).MaxPersonnel); });

@@ -1,6 +1,7 @@
 #include "academy/Missions.h"
 
 #include "Game.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -163,18 +164,11 @@ bool Missions::CouldBeFaster(int mission) const {
 }
 
 bool Missions::UnitsAreFree() const {
-    for (int unit = 1; unit <= unitCount; ++unit)
-        if (Available(unit) > 0)
-            return true;
-    return false;
+    return HowMany(unitCount, [this](int unit) { return Available(unit) > 0; }) > 0;
 }
 
 int Missions::Idle(int planet) const {
-    const bool canStaff = UnitsAreFree();
-    int idle = 0;
-    for (int place = 1; canStaff && place <= missionsAPlanet; ++place)
-        idle += CanStart(CampaignMission(planet, place));
-    return idle;
+    return UnitsAreFree() ? HowMany(missionsAPlanet, [&](int place) { return CanStart(CampaignMission(planet, place)); }) : 0;
 }
 
 // Durations

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 
@@ -30,10 +31,8 @@ Personnel::Personnel(Game& game)
                                     .lock = "AcademyTutorial.PersonnelOverlay",
                                     .waits =
                                         [this] {
-                                            int ready = !MM.PersonnelBuilt && MM.Quorbs >= Cost(1);
-                                            for (int unit = 1; unit <= unitCount; ++unit)
-                                                ready += CanEvolve(unit);
-                                            return ready;
+                                            return (!MM.PersonnelBuilt && MM.Quorbs >= Cost(1)) +
+                                                   HowMany(unitCount, [this](int unit) { return CanEvolve(unit); });
                                         },
                                     .opened = [this](int) { this->game.academyTutorial.CheckPersonnelTutorial(); }});
 
@@ -51,18 +50,16 @@ Personnel::Personnel(Game& game)
 }
 
 void Personnel::Show() {
-    const auto text = [this](const std::string& name, auto value) {
-        game.readings("TextHandlerSpaceAcademy.{}" + name, words, value);
-    };
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.{}", words);
     text("MissionPowerText", [this](int unit) { return Display(IndividualOutput(unit) * TotalUnits(unit), TwoDecimals); });
     text("CostText", [this](int unit) { return Display(Cost(unit), TwoDecimals); });
     text("OwnedText", [this](int unit) { return std::to_string(TotalUnits(unit)); });
     text("EvoText", [this](int unit) {
         return std::to_string(MM.PersonnelEvoProgress[unit]) + " / " + std::to_string(units[unit].EvoRequirement);
     });
-    text("ButtonText", [](int) { return std::string("PRINT 1"); });
+    text("ButtonText", [](int) { return "PRINT 1"; });
     text("IndividualOutputText", [this](int unit) { return Display(IndividualOutput(unit), TwoDecimals); });
-    text("EvoButtonText", [this](int unit) { return std::string(CanEvolve(unit) ? "EVOLVE NOW!!!" : "EVOLVE"); });
+    text("EvoButtonText", [this](int unit) { return CanEvolve(unit) ? "EVOLVE NOW!!!" : "EVOLVE"; });
     game.readings("TextHandlerSpaceAcademy.TotalPersonnelText", [this] {
         BigDouble total;
         for (int unit = 1; unit <= unitCount; ++unit)

@@ -30,9 +30,7 @@ SpaceAcademyMain::SpaceAcademyMain(Game& game) : Component(game) {
 }
 
 void SpaceAcademyMain::Show() {
-    const auto text = [this](const char* name, auto value) {
-        game.readings("TextHandlerSpaceAcademy." + std::string(name), value);
-    };
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
     text("AcademyPointsText", [this] { return Display(MM.AcademyPoints, TwoDecimals); });
     text("AcademyPointsPerMinuteTopText", [this] { return Display(game.missions.TotalAPPerMinute(), TwoDecimals) + " AP/MIN"; });
     text("MainTotalMissionsText", [this] { return game.bonuses.Count(Counted::Missions).ToString(); });

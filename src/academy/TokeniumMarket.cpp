@@ -29,9 +29,7 @@ TokeniumMarket::TokeniumMarket(Game& game) : Component(game) {
 }
 
 void TokeniumMarket::Show() {
-    const auto text = [this](const char* name, auto value) {
-        game.readings("TextHandlerSpaceAcademy." + std::string(name), value);
-    };
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
     const auto bonus = [this](int more) {
         return [this, more] {
             return "x" + GetNumberIntoString(TokeniumDiamondBonus(MM.TokeniumDiamondUpgLevel + more), TwoDecimals);

@@ -48,9 +48,9 @@ void ArcadeManager::DeclarePlaces() {
     game.navigationManager.Declare({.name = "MainArcade",
                                     .kind = Place::Screen,
                                     .in = "Generators",
-                                    .title = [this] { return std::string(RowOf(current).title); },
+                                    .title = [this] { return RowOf(current).title; },
                                     .sign = "arcade",
-                                    .sky = [this] { return std::string(RowOf(current).sky); },
+                                    .sky = [this] { return RowOf(current).sky; },
                                     .lock = "ArcadeManager.TopArcadeNotAvailable",
                                     .waits = 1,
                                     .stays = [this] { return IsBusy(); },
@@ -59,9 +59,9 @@ void ArcadeManager::DeclarePlaces() {
 }
 
 void ArcadeManager::Show() {
-    const auto show = [this](const char* name, auto value) { game.readings("ArcadeManager." + std::string(name), value); };
+    const auto show = game.readings.Under("ArcadeManager.");
     show("TopArcadeNotAvailable", [this] { return NotAvailable(); });
-    show("NextGame", [this] { return std::string(RowOf(MM.BlingBlongNext ? BlingBlong : Snek).title); });
+    show("NextGame", [this] { return RowOf(MM.BlingBlongNext ? BlingBlong : Snek).title; });
     show("CooldownFill", [this] { return 1 - std::min(MM.ArcadeCooldown / std::max<double>(CooldownInSeconds, 1), 1.0); });
     show("CooldownMinutes", [this] { return std::round(CooldownInSeconds / 60.0); });
 

@@ -18,7 +18,7 @@ constexpr double SecondsAfter(int ticksDone) {
 }
 
 void ArcadeManager::ShowRewards() {
-    const auto text = [this](const std::string& name, auto value) { game.readings("TextHandler." + name, value); };
+    const auto text = game.readings.Under("TextHandler.");
     game.readings("ArcadeManager.RewardFill", [this] { return Ticks > 0 ? std::min(TicksDone / double(Ticks), 1.0) : 1; });
     text("RewardTicksDoneLoadingText",
          [this] { return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(Ticks); });

@@ -64,8 +64,8 @@ void ArcadeShop::Show() {
          [this](int of, int n) { return "LEVEL\n" + GetNumberIntoString(MM.MGAULevel[of][n], WholeNumber); });
     show("TextHandler.MG{1}AU{2}CostText", [this](int of, int n) { return std::to_string(FinalCost(of, n)); });
     show("ButtonRecoloring.MG{1}AU{2}Recolor", [this](int of, int n) { return MM.ArcadePoints >= FinalCost(of, n); });
-    show("ArcadeShop.MG{1}AU{2}Title", [this](int of, int n) { return std::string(upgrades[of][n].title); });
-    show("ArcadeShop.MG{1}AU{2}Sign", [this](int of, int n) { return std::string(upgrades[of][n].sign); });
+    show("ArcadeShop.MG{1}AU{2}Title", [this](int of, int n) { return upgrades[of][n].title; });
+    show("ArcadeShop.MG{1}AU{2}Sign", [this](int of, int n) { return upgrades[of][n].sign; });
     show("ArcadeShop.MG{1}AU{2}MaxOverlay", [this](int of, int n) { return IsMaxed(of, n); });
     show("ArcadeShop.MG{1}AU{2}Fill",
          [this](int of, int n) { return IsMaxed(of, n) ? 1 : MM.MGAULevel[of][n] / double(upgrades[of][n].maxLevel); });
@@ -78,7 +78,7 @@ void ArcadeShop::Show() {
              [this, effect](int of, int n) { return IsMaxed(of, n) ? "" : BonusText(of, n, effect, 1); });
         show(("ArcadeShop.MG{1}AU{2}" + bonus + "Unit").c_str(), [this, effect](int of, int n) {
             const char* unit = upgrades[of][n].effects[effect].unit;
-            return std::string(unit ? unit : "");
+            return unit ? unit : "";
         });
     }
 }

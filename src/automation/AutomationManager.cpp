@@ -116,7 +116,7 @@ void AutomationManager::DeclareTaps() {
 void AutomationManager::ShowCards() {
     game.readings("AutomationManager.Tab", [this] { return double(tab); });
     game.readings("AutomationManager.ItemsListed", [this] { return ItemsListed(); });
-    game.readings("AutomationManager.AutomationStatusText", [this] { return std::string(MM.AutomationStatus ? "ON" : "OFF"); });
+    game.readings("AutomationManager.AutomationStatusText", [this] { return MM.AutomationStatus ? "ON" : "OFF"; });
 
     const auto isOff = [this](const Ids::Id& item) {
         return MM.AutomationPurchased[item.number] && !MM.AutomationEnabled[item.number];
@@ -200,11 +200,10 @@ std::string AutomationManager::ItemsListed() const {
 
 // That could be had now, and are not yet.
 int AutomationManager::NewOnes(int family) const {
-    int count = 0;
-    for (int item = 1; item <= automationCount; ++item)
-        count += automations[item].family == family && !MM.AutomationPurchased[item] && MM.Quorbs >= automations[item].price &&
-                 Lock(item).empty();
-    return count;
+    return HowMany(automationCount, [&](int item) {
+        return automations[item].family == family && !MM.AutomationPurchased[item] && MM.Quorbs >= automations[item].price &&
+               Lock(item).empty();
+    });
 }
 
 // Buying

@@ -83,9 +83,7 @@ void ShipLoadouts::DeclareTaps() {
 }
 
 void ShipLoadouts::ShowOverview() {
-    const auto show = [this](const char* pattern, auto value) {
-        game.readings("AutomationManager." + std::string(pattern), ships, value);
-    };
+    const auto show = game.readings.Under("AutomationManager.", ships);
     const auto lock = [this](int ship) {
         return MM.ShipLoadoutAutomationPurchased[ship] ? "" : game.unlockHandler.ModifierLock(OpenerOf(ship));
     };
@@ -104,7 +102,7 @@ void ShipLoadouts::ShowOverview() {
 }
 
 void ShipLoadouts::ShowEditor() {
-    const auto text = [this](const char* name, auto value) { game.readings("AutomationManager." + std::string(name), value); };
+    const auto text = game.readings.Under("AutomationManager.");
     text("ShipSelected", [this] { return double(ShipSelected); });
     text("UndoCount", [this] { return double(UndoCount(ShipSelected)); });
     text("RUCountText", [this] {
@@ -117,7 +115,7 @@ void ShipLoadouts::ShowEditor() {
     });
     text("UseThisLoadoutText", [this] {
         const bool isInUse = MM.ShipLoadoutSelected[ShipSelected] == MM.ShipLoadoutInUse[ShipSelected];
-        return std::string(isInUse ? "LOADOUT ACTIVE" : "USE THIS LOADOUT");
+        return isInUse ? "LOADOUT ACTIVE" : "USE THIS LOADOUT";
     });
     game.readings("AutomationManager.Loadout{}ButtonImage", slots,
                   [this](int slot) { return MM.ShipLoadoutSelected[ShipSelected] == slot; });

@@ -207,11 +207,6 @@ BigDouble Round(BigDouble number) {
     return CanHaveFraction(number) ? std::nearbyint(number.ToDouble()) : number;
 }
 
-BigDouble Floor(BigDouble number) {
-    const BigDouble whole = Truncate(number);
-    return whole > number ? whole - 1 : whole;
-}
-
 int Saturated(BigDouble count) {
     return static_cast<int>(std::clamp<double>(count.ToDouble(), 0, std::numeric_limits<int>::max()));
 }

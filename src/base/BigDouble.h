@@ -109,7 +109,6 @@ BigDouble Pow(BigDouble base, double exponent);
 double Log10(BigDouble number);
 
 BigDouble Truncate(BigDouble number);
-BigDouble Floor(BigDouble number);
 BigDouble Round(BigDouble number); // halves to even
 
 // The whole part of a count, from 0 to the largest int.

@@ -2,6 +2,7 @@
 
 #include "base/Names.h"
 
+#include <concepts>
 #include <functional>
 #include <stdexcept>
 #include <string>
@@ -34,6 +35,12 @@ public:
             for (const auto& [word2, id2] : ids2)
                 (*this)(FillPattern(pattern, word1, word2),
                         [member, id1 = id1, id2 = id2](Arguments... arguments) { return member(id1, id2, arguments...); });
+    }
+
+    // For many whose names begin alike: `const auto text = game.readings.Under("TextHandler.")`, then `text("TickText", ...)`.
+    template <std::same_as<Ids>... Family>
+    auto Under(const std::string& start, const Family&... ids) {
+        return [this, start, ids...](const std::string& name, auto function) { (*this)(start + name, ids..., function); };
     }
 
     // Stays valid for the life of this object; nullptr when nothing has the name.

@@ -1,6 +1,7 @@
 #include "core/StartGameSetter.h"
 
 #include "Game.h"
+#include "ui/GeneralFunctionsManager.h"
 
 namespace {
 
@@ -31,18 +32,14 @@ StartGameSetter::StartGameSetter(Game& game) : Component(game) {
     game.taps("StartGameSetter.ChangeMK{}State", marks, [this](int mark) { ChangeMKState(mark); });
     game.taps("StartGameSetter.MaximizeAllGenerators", [this] { MaximizeAllGenerators(); });
     game.readings("StartGameSetter.MinimizedGenerator{}", marks, [this](int mark) { return Minimized(mark); });
-    game.readings("StartGameSetter.AnyMinimized", [this] {
-        for (int mark = 1; mark <= markCount; ++mark)
-            if (Minimized(mark))
-                return true;
-        return false;
-    });
+    game.readings("StartGameSetter.AnyMinimized",
+                  [this] { return HowMany(markCount, [this](int mark) { return Minimized(mark); }) > 0; });
 
     const Ids frameRates = Ids::Words({"30", "60", "120"});
     game.taps("StartGameSetter.Set{}FPS", frameRates, [this](int setting) { MM.FPSSetting = setting; });
     game.readings("StartGameSetter.FPS{}", frameRates, [this](int setting) { return MM.FPSSetting == setting; });
     game.taps("StartGameSetter.OnDimButton", [this] { OnDimButton(); });
-    game.readings("StartGameSetter.DimButtonText", [this] { return std::string(dimSteps[MM.DimScreenSetting].name); });
+    game.readings("StartGameSetter.DimButtonText", [this] { return dimSteps[MM.DimScreenSetting].name; });
     game.readings("StartGameSetter.DimPanel", [this] { return dimSteps[MM.DimScreenSetting].alpha; });
     game.taps("StartGameSetter.AcceptPrivacyToggle", [this] { acceptTicked = !acceptTicked; });
     game.readings("StartGameSetter.AcceptPrivacyToggle", [this] { return acceptTicked; });

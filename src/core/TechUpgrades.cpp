@@ -66,7 +66,7 @@ TechUpgrades::TechUpgrades(Game& game)
     game.taps("TechUpgrades.StartTU{}Hold", ids, [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); });
 
     const auto multiplier = [](const BigDouble& bonus) { return "x" + Display(bonus, TwoDecimals); };
-    game.readings("TextHandler.TU{}NameText", ids, [this](int upgrade) { return std::string(upgrades[upgrade].name); });
+    game.readings("TextHandler.TU{}NameText", ids, [this](int upgrade) { return upgrades[upgrade].name; });
     game.readings("TextHandler.TU{}BonusText", ids, [=, this](int upgrade) { return multiplier(TUBonus(upgrade)); });
     game.readings("TextHandler.TU{}NextBonusText", ids, [=, this](int upgrade) { return multiplier(TUBonusNext(upgrade)); });
     game.readings("TextHandler.TU{}LevelText", ids,

@@ -120,17 +120,16 @@ void FleetManager::ShowShips() {
     game.readings("FleetManager.PreviousShipNotification", [this] { return Waits(1, selected - 1); });
     game.readings("FleetManager.NextShipNotification", [this] { return Waits(selected + 1, shipCount); });
 
-    show("FleetManager.Ship{}Name", [this](int ship) { return std::string(ships[ship].name); });
-    show("FleetManager.Ship{}Tree", [this](int ship) { return std::string(ships[ship].tree); });
+    show("FleetManager.Ship{}Name", [this](int ship) { return ships[ship].name; });
+    show("FleetManager.Ship{}Tree", [this](int ship) { return ships[ship].tree; });
     show("FleetManager.Ship{}EverBuilt", [this](int ship) { return MM.ShipFirstUnlockStat[ship]; });
-    show("FleetManager.Ship{}Feature", [this](int ship) { return std::string(ships[ship].feature); });
-    show("FleetManager.Ship{}Deeds", [this](int ship) { return std::string(ships[ship].deeds); });
+    show("FleetManager.Ship{}Feature", [this](int ship) { return ships[ship].feature; });
+    show("FleetManager.Ship{}Deeds", [this](int ship) { return ships[ship].deeds; });
     show("FleetManager.Ship{}Stage", [this](int ship) { return double(MM.ShipEvoLevel[ship]); });
     show("FleetManager.Ship{}MaxEvo", [this](int ship) { return double(ships[ship].maxEvo); });
 
     // Until she is built
-    show("FleetManager.Ship{}ConstructionOverlay",
-         [this](int ship) { return std::string(MM.ShipUnlocked[ship] ? "" : "NOT BUILT"); });
+    show("FleetManager.Ship{}ConstructionOverlay", [this](int ship) { return MM.ShipUnlocked[ship] ? "" : "NOT BUILT"; });
     show("TextHandler.Ship{}UnlockCostText", [this](int ship) {
         const BigDouble& cost = ships[ship].unlockCost;
         return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
@@ -214,7 +213,7 @@ void FleetManager::ShowInstalls() {
             return Whole(MM.InstallLevel[ship][install]) + slash + Whole(FinalInstallMaxLevel(ship, install));
         };
     };
-    show("TextHandler.RU{1}{2}NameText", [this](int ship, int install) { return std::string(installs[ship][install].name); });
+    show("TextHandler.RU{1}{2}NameText", [this](int ship, int install) { return installs[ship][install].name; });
     show("TextHandler.RU{1}{2}RaisesText", [this](int ship, int install) { return TextOf(installs[ship][install].raises); });
     show("TextHandler.RU{1}{2}LevelText", level(" / "));
     show("TextHandler.RU{1}{2}GridLevelText", level("/"));

@@ -1,8 +1,7 @@
 #include "fleet/FleetManager.h"
 
 #include "Game.h"
-
-#include <cmath>
+#include "ui/GeneralFunctionsManager.h"
 
 FleetManager::FleetManager(Game& game)
     : Component(game), ships(startShips), installs(startInstalls),
@@ -242,12 +241,8 @@ bool FleetManager::CanBuyInstall(int ship, int install) const {
 }
 
 int FleetManager::PointsToSpend(int ship) const {
-    if (game.shipLoadouts.IsAtWork(ship))
-        return 0;
-    for (int install = 1; install <= installCount; ++install)
-        if (CanBuyInstall(ship, install))
-            return MM.ShipRankPoints[ship];
-    return 0;
+    const bool canSpend = HowMany(installCount, [&](int install) { return CanBuyInstall(ship, install); }) > 0;
+    return canSpend && !game.shipLoadouts.IsAtWork(ship) ? MM.ShipRankPoints[ship] : 0;
 }
 
 void FleetManager::BuyInstall(int ship, int install) {

@@ -1,7 +1,6 @@
 #include "fleet/Ships.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 

@@ -61,7 +61,7 @@ void LoopCycle::DeclarePlaces() {
 }
 
 void LoopCycle::Show() {
-    const auto text = [this](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
+    const auto text = game.readings.Under("TextHandler.");
     const auto big = [](const BigDouble& value) { return Display(value, TwoDecimals); };
     const auto left = [this] { return Plain(ResetRequirement() - CurrentLoopsDone()) + " LEFT"; };
 
@@ -89,7 +89,7 @@ void LoopCycle::Show() {
     // After time away the tracks may hold more goals than have been counted.
     text("GoalsWaitingText", [this] {
         const bool waiting = MM.CurrentLoopQuorbProgress >= FinalQuorbsNeeded() || MM.CurrentLoopTickProgress >= FinalTicksNeeded();
-        return std::string(waiting ? "The next ticks fill more loops. Wait, and win more." : "");
+        return waiting ? "The next ticks fill more loops. Wait, and win more." : "";
     });
 
     // What a reset takes. Shards and research points have no line while their ship is not built.

@@ -104,13 +104,13 @@ std::string RuleOf(const Modifier& row, const Effect& effect) {
 
 void LoopModifiers::ShowTree() {
     game.readings("TextHandler.TotalLoopModsPurchasedText", [this] { return std::to_string(LoopModLevelsCount()); });
-    game.readings("ButtonRecoloring.CostIndicatorText", [this] { return std::string(MM.LMCostIndicators ? "ON" : "OFF"); });
-    game.readings("ZoomHandler.ZoomButtonText", [this] { return std::string(MM.ModTreeIsZoomedOut ? "ZOOM IN" : "ZOOM OUT"); });
+    game.readings("ButtonRecoloring.CostIndicatorText", [this] { return MM.LMCostIndicators ? "ON" : "OFF"; });
+    game.readings("ZoomHandler.ZoomButtonText", [this] { return MM.ModTreeIsZoomedOut ? "ZOOM IN" : "ZOOM OUT"; });
     game.readings("ZoomHandler.ZoomedOut", [this] { return MM.ModTreeIsZoomedOut; });
     game.readings("LoopModifiers.FirstStepText", [this] {
-        return std::string(MM.LMLevel[root.position] > 0 ? ""
-                           : CanBuy(root.position)       ? "The tree starts here. Tap it!"
-                                                   : "The tree starts here. Fill loops and reset: that earns you mod points.");
+        return MM.LMLevel[root.position] > 0 ? ""
+               : CanBuy(root.position)       ? "The tree starts here. Tap it!"
+                                             : "The tree starts here. Fill loops and reset: that earns you mod points.";
     });
 
     // A branch's tab tells how many of its nodes can be paid, and leads to the cheapest that is on offer.
@@ -128,21 +128,21 @@ void LoopModifiers::ShowTree() {
                 if (head.position != root.position && Available(node) && !IsMaxed(node))
                     if (const BigDouble cost = Cost(node); !cheapest || cost < cheapest->first)
                         cheapest = {cost, modifiers[node].node};
-            return std::string(cheapest ? cheapest->second.id : head.id);
+            return cheapest ? cheapest->second.id : head.id;
         });
     }
 
     const auto show = [&](const char* pattern, auto value) { game.readings(pattern, allNodes, value); };
     show("LoopModifiers.LM{}Icon", [this](int node) { return SignOf(modifiers[node]); });
     show("LoopModifiers.LM{}IconNumber", [this](int node) { return NumberOf(modifiers[node]); });
-    show("LoopModifiers.LM{}Branch", [this](int node) { return std::string(BranchOf(modifiers[node].node).id); });
+    show("LoopModifiers.LM{}Branch", [this](int node) { return BranchOf(modifiers[node].node).id; });
     show("LoopModifiers.LM{}MaxLevelOverlay", [this](int node) { return IsMaxed(node); });
     show("LoopModifiers.LM{}Skeleton",
          [this](int node) { return node == miners ? TotalRoboticMiners() >= 1 : MM.LMLevel[node] != 0; });
     show("ButtonRecoloring.LM{}Button", [this](int node) { return CanBuy(node); });
     show("ButtonRecoloring.LM{}Outline", [this](int node) {
         constexpr const char* colours[] = {"grey", "green", "yellow", "red"};
-        return std::string(colours[CostIndicator(node)]);
+        return colours[CostIndicator(node)];
     });
     show("LoopModifiers.LM{}Overlay", [this](int node) {
         std::string missing;
@@ -164,7 +164,7 @@ void LoopModifiers::ShowTree() {
 
 // A sheet has a line for each effect, and one for a door that only tells whether it is open.
 void LoopModifiers::ShowSheets() {
-    game.readings("LoopModifiers.Selected", [this] { return std::string(modifiers[selected].node.id); });
+    game.readings("LoopModifiers.Selected", [this] { return modifiers[selected].node.id; });
     game.readings("TextHandlerLoopMods.LM{}CostText", NodeIds(&Modifier::HasPrice),
                   [this](int node) { return Display(Cost(node), TwoDecimals); });
     game.readings("TextHandlerLoopMods.LM{}ClosedCostText", allNodes, [this](int node) { // an open node has it on its button
@@ -200,8 +200,8 @@ void LoopModifiers::ShowSheets() {
             line([&effect] { return effect.raises.empty() ? "For show" : TextOf(effect.raises); },
                  [&row, &effect] { return RuleOf(row, effect); }, [this, node, &effect] { return BonusText(node, effect); });
         if (const bool daily = row.deed.kind == Deed::OpensDailyRewards; daily || row.deed.kind == Deed::OpensArcade)
-            line([daily] { return std::string(daily ? "Daily rewards" : "Arcade"); }, [] { return std::string(); },
-                 [this, node] { return std::string(MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"); });
+            line([daily] { return daily ? "Daily rewards" : "Arcade"; }, [] { return std::string(); },
+                 [this, node] { return MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"; });
         game.readings(bonus + "Lines",
                       [this, node, lines] { return modifiers[node].IsForSale() || MM.LMLevel[node] > 0 ? double(lines) : 0; });
     }

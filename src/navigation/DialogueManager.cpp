@@ -173,8 +173,8 @@ DialogueManager::DialogueManager(Game& game) : Component(game) {
     // The last words stay while the box closes.
     const auto spoken = [this]() -> const Sentence& { return TutorialRow::all[current].sentences[sentence]; };
     game.readings("DialogueManager.TutorialBox", [this] { return Speaks(); });
-    game.readings("DialogueManager.AstronautGuy", [=] { return std::string(spoken().picture); });
-    game.readings("DialogueManager.CurrentSentence", [=] { return std::string(spoken().text); });
+    game.readings("DialogueManager.AstronautGuy", [=] { return spoken().picture; });
+    game.readings("DialogueManager.CurrentSentence", [=] { return spoken().text; });
     game.readings("DialogueManager.dialogueText",
                   [=, this] { return std::string(spoken().text).substr(0, static_cast<std::size_t>(typed)); });
 }

@@ -35,7 +35,7 @@ void NavigationManager::Declare(const Place& place) {
 }
 
 void NavigationManager::Show(const Node& node) {
-    const auto show = [&](const char* what, auto value) { game.readings("NavigationManager." + node.name + what, value); };
+    const auto show = game.readings.Under("NavigationManager." + node.name);
     show("Title", [&node] { return node.title(node.number); });
     show("Sign", [&node] { return node.sign; });
     show("Closed", [this, &node] { return Closed(node); });

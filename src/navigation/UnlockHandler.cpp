@@ -40,8 +40,7 @@ constexpr struct {
 
 UnlockHandler::UnlockHandler(Game& game) : Component(game) {
     for (const auto& lock : locks)
-        game.readings("UnlockHandler." + std::string(lock.overlay),
-                      [this, &lock] { return std::string(lock.open(MM) ? "" : lock.text); });
+        game.readings("UnlockHandler." + std::string(lock.overlay), [this, &lock] { return lock.open(MM) ? "" : lock.text; });
     game.readings("UnlockHandler.PlayerLevelBox", [this] { return MM.PlayerLevel >= 1; });
 
     const Ids marks = Ids::Numbers(1, markCount);

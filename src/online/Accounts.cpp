@@ -3,8 +3,6 @@
 #include "Game.h"
 #include "online/UserNames.h"
 
-#include <utility>
-
 namespace {
 
 constexpr int longestName = 20, shortestPassword = 8;

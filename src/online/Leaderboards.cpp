@@ -47,11 +47,6 @@ std::string NameFromOthers(const std::string& name) {
     return IsOffensive(name) ? "Player" : FromOthers(name, longestName);
 }
 
-std::string Shortest(float value) {
-    char text[32];
-    return {text, std::to_chars(text, std::end(text), value).ptr};
-}
-
 }
 
 Leaderboards::Leaderboards(Game& game) : Component(game) {

@@ -42,6 +42,7 @@ SaveSystem::SaveSystem(Game& game) : Component(game) {
              saveDataHolder.reset();
          }});
 
+    game.tuning("SaveSystem.RestartWithTutorial", RestartWithTutorial);
     game.taps("SaveSystem.ManualSaveGame", [this] { ManualSaveGame(); });
     game.taps("SaveSystem.SaveBackup", [this] { BackupEnum(true); });
     game.taps("SaveSystem.HardCloseGame", [this] { HardCloseGame(); });

@@ -67,7 +67,7 @@ void ResearchLaboratory::DeclareItems() {
 }
 
 void ResearchLaboratory::ShowItems() {
-    const auto text = [this](const std::string& name, auto value) { game.readings("TextHandlerResearch.RL" + name, value); };
+    const auto text = game.readings.Under("TextHandlerResearch.RL");
     text("BioScientistProducedText", [this] { return Display(FinalScientistsProduced(), WholeNumber); });
     text("BioScientistIndividualOutputText", [this] { return Display(FinalRPGain() / FinalScientistsProduced(), TwoDecimals); });
     text("BioScientistPerPrintText",
@@ -80,7 +80,7 @@ void ResearchLaboratory::ShowItems() {
 }
 
 void ResearchLaboratory::ShowStudy() {
-    const auto text = [this](const char* name, auto value) { game.readings("TextHandlerResearch." + std::string(name), value); };
+    const auto text = game.readings.Under("TextHandlerResearch.");
     const Bonuses& bonuses = game.bonuses;
 
     // The texts speak of several studies only once a modifier adds one, and then of those that are counted.

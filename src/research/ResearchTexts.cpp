@@ -91,8 +91,8 @@ void ResearchUpgrades::ShowResearches() {
             ShowLevel(research, level);
 
     const Ids all = Ids::Numbers(1, researchCount);
-    const auto show = [&](const std::string& pattern, auto value) { game.readings("ResearchLaboratory." + pattern, all, value); };
-    show("RU{}Name", [this](int research) { return std::string(researches[research].name); });
+    const auto show = game.readings.Under("ResearchLaboratory.", all);
+    show("RU{}Name", [this](int research) { return researches[research].name; });
     show("RU{}Level", [this](int research) { return double(Level(research)); });
     show("RU{}MaxLevel", [](int research) { return double(MaxResearchLevel(research)); });
     show("RU{}MaxOverlay", [this](int research) { return IsCompleted(research); });

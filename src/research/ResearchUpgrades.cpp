@@ -1,6 +1,7 @@
 #include "research/ResearchUpgrades.h"
 
 #include "Game.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 #include <numeric>
@@ -104,7 +105,7 @@ int ResearchUpgrades::TotalResearchLevels() const {
 }
 
 int ResearchUpgrades::FinalFullyCompletedResearches() const {
-    return static_cast<int>(std::ranges::count_if(all, [this](const Ids::Id& id) { return IsCompleted(id.number); }));
+    return HowMany(researchCount, [this](int research) { return IsCompleted(research); });
 }
 
 BigDouble ResearchUpgrades::FinalRUCost(int research) const {

@@ -22,7 +22,7 @@ ShardMining::ShardMining(Game& game) : Component(game) {
     for (int phase = 1; phase <= phaseCount; ++phase) {
         const std::string name = "SMPhase" + std::to_string(phase);
         ShowStage(phase, name);
-        game.readings("ShardMining." + name + "Name", [phase] { return std::string(phaseNames[phase - 1]); });
+        game.readings("ShardMining." + name + "Name", [phase] { return phaseNames[phase - 1]; });
         game.readings("ShardMining." + name + "CompletedOverlay",
                       [this, phase] { return TickProgress(phase) >= FinalTickGoal(phase); });
     }
@@ -65,7 +65,7 @@ void ShardMining::ShowStage(int stage, const std::string& name) {
 }
 
 void ShardMining::ShowYield() {
-    const auto text = [this](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
+    const auto text = game.readings.Under("TextHandler.");
     text("SMShardsPerOperationText", [this] { return Display(FinalShardsPerOperation(), TwoDecimals); });
     text("SMShardsPerOperationTopText", [this] { return Display(FinalShardsPerOperation(), TwoDecimals) + " / OP"; });
     text("SMTimeToPayText", [this] { return ShortTimeLeftText(std::ceil(SecondsToPay())); });

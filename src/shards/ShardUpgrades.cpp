@@ -31,13 +31,14 @@ ShardUpgrades::ShardUpgrades(Game& game)
                                    .isLocked = [this](int upgrade) { return !MM.SUUnlocked[upgrade]; },
                                    .isFinished = [this](int upgrade) { return MM.SUUnlocked[upgrade] && IsMaxed(upgrade); },
                                    .cost = [this](int upgrade) { return SUCost(upgrade); }}) {
-    game.navigationManager.Declare({.name = "ShardMilestonesPanel",
-                                    .in = [this] { return MM.ShipUnlocked[5] ? "ShardMainPanel" : "UpgradesConsole"; },
-                                    .title = [this] { return MM.ShipFirstUnlockStat[5] ? "SHARD UPGRADES" : "SHARD MINING"; },
-                                    .sign = "shard",
-                                    .sky = "shards",
-                                    .lock = "UnlockHandler.ShardMiningOverlay",
-                                    .waits = [this] { return HowMany(&ShardUpgrades::CanUnlock); }});
+    game.navigationManager.Declare(
+        {.name = "ShardMilestonesPanel",
+         .in = [this] { return MM.ShipUnlocked[5] ? "ShardMainPanel" : "UpgradesConsole"; },
+         .title = [this] { return MM.ShipFirstUnlockStat[5] ? "SHARD UPGRADES" : "SHARD MINING"; },
+         .sign = "shard",
+         .sky = "shards",
+         .lock = "UnlockHandler.ShardMiningOverlay",
+         .waits = [this] { return HowMany(milestoneCount, [this](int upgrade) { return CanUnlock(upgrade); }); }});
     game.navigationManager.Declare({.name = "ShardTotals", .in = "ShardMilestonesPanel", .title = "TOTALS", .sign = "statistics"});
 
     game.taps("ShardMining.UnlockMilestone{}", upgrades, [this](int upgrade) { UnlockMilestone(upgrade); });
@@ -81,7 +82,7 @@ void ShardUpgrades::DeclareTier(int upgrade, int number, Tier& tier) {
 
 void ShardUpgrades::ShowUpgrades() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, upgrades, value); };
-    show("ShardMining.SU{}Name", [this](int upgrade) { return std::string(milestones[upgrade].name); });
+    show("ShardMining.SU{}Name", [this](int upgrade) { return milestones[upgrade].name; });
     show("ShardMining.SU{}Tiers", [this](int upgrade) { return double(milestones[upgrade].tiers.size()); });
     show("ShardMining.SU{}TiersReached", [this](int upgrade) { return double(TiersReached(upgrade)); });
     show("ShardMining.SU{}NextTierText", [this](int upgrade) {
@@ -110,7 +111,8 @@ void ShardUpgrades::ShowUpgrades() {
     game.readings("ShardMining.FastBuyButton", [this] { return TotalMilestoneLevels() >= levelsForFastBuy; });
     game.readings("ButtonRecoloring.FastBuyShardsRecolor",
                   [this] { return std::ranges::any_of(list.BuyOrder(), [this](int upgrade) { return CanBuy(upgrade); }); });
-    game.readings("ShardMining.AnyMilestoneToBuy", [this] { return HowMany(&ShardUpgrades::CanBuy) > 0; });
+    game.readings("ShardMining.AnyMilestoneToBuy",
+                  [this] { return HowMany(milestoneCount, [this](int upgrade) { return CanBuy(upgrade); }) > 0; });
     game.readings("ShardMining.MilestonesUnlocked", [this] { return double(std::ranges::count(MM.SUUnlocked, true)); });
     game.readings("ShardMining.DescBox", [this] {
         const std::string text = "FAST BUY OPENS AT " + std::to_string(levelsForFastBuy) + " LEVELS";
@@ -191,10 +193,6 @@ bool ShardUpgrades::CanUnlock(int upgrade) const {
 
 bool ShardUpgrades::CanBuy(int upgrade) const {
     return MM.SUUnlocked[upgrade] && !IsMaxed(upgrade) && MM.Shards >= SUCost(upgrade);
-}
-
-int ShardUpgrades::HowMany(bool (ShardUpgrades::*can)(int) const) const {
-    return static_cast<int>(std::ranges::count_if(upgrades, [&](const Ids::Id& id) { return (this->*can)(id.number); }));
 }
 
 void ShardUpgrades::UnlockMilestone(int upgrade) {

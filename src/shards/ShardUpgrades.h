@@ -31,7 +31,6 @@ private:
 
     bool CanUnlock(int upgrade) const;
     bool CanBuy(int upgrade) const;
-    int HowMany(bool (ShardUpgrades::*can)(int) const) const;
     bool IsMaxed(int upgrade) const { return MilestonesMaxLevel() <= MM.SULevel[upgrade]; }
     bool Buy(int upgrade);
     void OnShardPurchase();

@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "shops/Opens.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <utility>
 
@@ -20,10 +21,7 @@ constexpr Achievement::Family noticeOrder[] = {Ticks,      ManualGenerators, Tec
 AchievementManager::AchievementManager(Game& game) : Component(game), rows(startAchievements) {
     game.navigationManager.Declare(
         {.name = "AchievementsPage", .in = "PlayerMenu", .title = "ACHIEVEMENTS", .sign = "trophy", .waits = [this] {
-             int reached = 0;
-             for (int family = 1; family <= achievementCount; ++family)
-                 reached += IsReached(family);
-             return reached;
+             return HowMany(achievementCount, [this](int family) { return IsReached(family); });
          }});
 
     for (int family = 1; family <= achievementCount; ++family) {
@@ -59,11 +57,9 @@ void AchievementManager::Show() {
     game.readings("TextHandler.Achievement{}Reward", texts, [this](int family) { return Display(RewardOf(family), WholeNumber); });
     game.readings("ButtonRecoloring.Achievement{}Recolor", numbers, [this](int family) { return IsReached(family); });
 
-    const auto show = [&](const char* what, auto value) {
-        game.readings("AchievementManager.Achievement{}" + std::string(what), numbers, value);
-    };
-    show("Title", [this](int family) { return std::string(rows[family].title); });
-    show("Sign", [this](int family) { return std::string(rows[family].sign); });
+    const auto show = game.readings.Under("AchievementManager.Achievement{}", numbers);
+    show("Title", [this](int family) { return rows[family].title; });
+    show("Sign", [this](int family) { return rows[family].sign; });
     show("RewardSign", [this](int family) { return SignOf(rows[family].reward.gain); });
     show("TextLevel", [this](int family) { return rows[family].level ? std::to_string(Level(family)) : ""; });
     show("Fill", [this](int family) { return BigDoubleFill(Count(family), GoalOf(family)); });
@@ -72,13 +68,8 @@ void AchievementManager::Show() {
 
     // Lists of families, as "1 2 6". Quorbmas stays out of sight for whoever has never had a gift.
     const auto list = [&](const char* name, auto belongs) {
-        game.readings("AchievementManager.Achievements" + std::string(name), [belongs] {
-            std::string families;
-            for (int family = 1; family <= achievementCount; ++family)
-                if (belongs(family))
-                    families += (families.empty() ? "" : " ") + std::to_string(family);
-            return families;
-        });
+        game.readings("AchievementManager.Achievements" + std::string(name),
+                      [belongs] { return Which(achievementCount, belongs); });
     };
     list("Listed", [this](int family) { return family == Quorbmas ? Count(family) > 0 || IsDone(family) : Lock(family).empty(); });
     list("Waiting", [this](int family) { return IsReached(family); });

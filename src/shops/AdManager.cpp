@@ -63,9 +63,7 @@ void AdManager::DeclareRequests() {
 }
 
 void AdManager::Show() {
-    const auto text = [this](const char* pattern, auto value) {
-        game.readings("TextHandler." + std::string(pattern), kinds, value);
-    };
+    const auto text = game.readings.Under("TextHandler.", kinds);
     const auto atLimit = [this](int chest, std::string words) { return Left(chest) == 0 ? words : ""; };
 
     for (const auto& [word, number] : kinds) {
@@ -83,9 +81,8 @@ void AdManager::Show() {
     text("{}AutoAd24HourLimitText", [=, this](int chest) {
         return atLimit(chest, "24 HOUR AD LIMIT REACHED! (" + std::to_string(chests[chest].maxCount) + ")");
     });
-    text("{}AutoButtonDescription", [this](int chest) {
-        return std::string(MM.*chests[chest].automatic ? "AUTO CLAIMER ACTIVE!" : "AUTO DISABLED\nCLICK TO ENABLE");
-    });
+    text("{}AutoButtonDescription",
+         [this](int chest) { return MM.*chests[chest].automatic ? "AUTO CLAIMER ACTIVE!" : "AUTO DISABLED\nCLICK TO ENABLE"; });
     text("{}TimeHalvedObject", [this](int chest) {
         return "Fills every " + GetNumberIntoString(chests[chest].interval, WholeNumber) + " seconds, only while the game is open.";
     });

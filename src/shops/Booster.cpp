@@ -28,12 +28,11 @@ Booster::Booster(Game& game) : Component(game) {
 }
 
 void Booster::Show() {
-    const auto text = [this](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
+    const auto text = game.readings.Under("TextHandler.");
     const auto factor = [](float bonus) { return "x" + GetNumberIntoString(bonus, TwoDecimals); };
 
-    text("BoosterAdButtonText",
-         [this] { return std::string(Stage() == topStage ? "MAX BOOSTER STAGE - ENJOY YOUR" : "TAP HERE TO"); });
-    text("BoosterAdClickToRefreshText", [] { return std::string("AUTO REFRESHER ACTIVE - EVERY 100th TICK"); });
+    text("BoosterAdButtonText", [this] { return Stage() == topStage ? "MAX BOOSTER STAGE - ENJOY YOUR" : "TAP HERE TO"; });
+    text("BoosterAdClickToRefreshText", [] { return "AUTO REFRESHER ACTIVE - EVERY 100th TICK"; });
     text("BoosterAdCooldownText", [this] { return Stage() == topStage ? TimeLeftText(MM.BoosterAdSeconds) : ""; });
     text("BoosterAdSecondText", [this] { return MM.BoosterAdSeconds > 0 ? TimeLeftText(MM.BoosterAdSeconds) : "No Boost Active"; });
     text("BoosterTopButtonText",

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "ui/Converter.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <utility>
 
@@ -90,10 +91,7 @@ BigDouble DailyRewards::Amount(int day) const {
 }
 
 int DailyRewards::Waiting() const {
-    int waiting = MM.DailyQuorbRewardReady + MM.DailyMPRewardReady;
-    for (int day = 1; day <= giftDays; ++day)
-        waiting += Waits(day);
-    return waiting;
+    return MM.DailyQuorbRewardReady + MM.DailyMPRewardReady + HowMany(giftDays, [this](int day) { return Waits(day); });
 }
 
 void DailyRewards::ClaimBoost(int boost) {

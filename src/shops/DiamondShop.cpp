@@ -4,7 +4,6 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace {
 
@@ -93,11 +92,6 @@ std::string FactorName(const std::string& card, Target target) {
     return name + "Bonus";
 }
 
-std::string ShortestText(float number) {
-    char text[32];
-    return std::string(text, std::to_chars(text, std::end(text), number).ptr);
-}
-
 }
 
 DiamondShop::DiamondShop(Game& game)
@@ -144,7 +138,7 @@ void DiamondShop::DeclareCards() {
             game.bonuses.Raise(Feature::Shops, raises,
                                [this, card, &factor = factor] { return MM.CardPurchased[card] ? factor : 1; });
             const std::string name = "TextHandler." + std::string(row.name) + "CardBonus" + std::to_string(++line);
-            game.readings(name + "Text", [&factor = factor] { return "x" + ShortestText(factor); });
+            game.readings(name + "Text", [&factor = factor] { return "x" + Shortest(factor); });
             game.readings(name + "Title", [&raises = raises] { return TextOf(raises); });
         }
         game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return double(line); });
@@ -172,7 +166,7 @@ void DiamondShop::DeclareCards() {
     game.readings("DiamondShop.CardsOwnedText", [this] {
         return std::to_string(std::ranges::count(MM.CardPurchased, true)) + " of " + std::to_string(cardCount) + " cards";
     });
-    game.readings("DiamondShop.Card{}Name", Ids::Numbers(1, cardCount), [this](int card) { return std::string(cards[card].name); });
+    game.readings("DiamondShop.Card{}Name", Ids::Numbers(1, cardCount), [this](int card) { return cards[card].name; });
     game.readings("DiamondShop.{}Overlay", names, [this](int card) { return cards[card].opens.Lock(MM); });
     game.readings("DiamondShop.{}CardPurchasedOverlay", names, [this](int card) { return MM.CardPurchased[card]; });
     game.readings("TextHandler.{}CardCostText", names, [this](int card) { return Display(cards[card].cost, WholeNumber); });

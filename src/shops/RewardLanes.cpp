@@ -108,13 +108,11 @@ RewardLanes::RewardLanes(Game& game) : Component(game), rows(startRows) {
         game.bonuses.Raise(Feature::Shops, goal, [this, kind = kind] { return Factor(kind); });
     game.taps("RewardLanes.Claim{1}{2}", lanes, numbers, [this](int lane, int row) { Claim(lane, row); });
 
-    const auto cell = [&](const char* what, auto value) {
-        game.readings("RewardLanes.{1}{2}" + std::string(what), lanes, numbers, value);
-    };
+    const auto cell = game.readings.Under("RewardLanes.{1}{2}", lanes, numbers);
     cell("Claimable", [this](int lane, int row) { return IsReached(row) && !IsClaimed(lane, row); });
     cell("Claimed", [this](int lane, int row) { return IsReached(row) && IsClaimed(lane, row); });
     cell("Sign", [this](int lane, int row) { return SignOfKind(Row(row).rewards[lane].kind); });
-    cell("Caption", [this](int lane, int row) { return std::string(captions[Row(row).rewards[lane].kind]); });
+    cell("Caption", [this](int lane, int row) { return captions[Row(row).rewards[lane].kind]; });
     cell("Text", [this](int lane, int row) {
         const auto [kind, amount] = Row(row).rewards[lane];
         return kind <= Tokens ? "+" + Display(Truncate(amount), WholeNumber) : "x" + Plain(amount);

@@ -67,7 +67,7 @@ void Shelf::Show() {
     game.readings("ButtonRecoloring.{}Recolor", numbers,
                   [this](int number) { return game.wallet.Covers(shop.currency, Cost(number)); });
 
-    const auto show = [&](const char* what, auto value) { game.readings(shop.name + ".{}" + what, numbers, value); };
+    const auto show = game.readings.Under(shop.name + ".{}", numbers);
     show("Title", [this](int number) { return TextOf(Row(number).raises); });
     show("Sign", [this](int number) { return SignOf(Row(number).raises); });
     show("RuleText", [this](int number) { return RuleOf(Row(number), MM); });

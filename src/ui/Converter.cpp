@@ -61,6 +61,11 @@ std::string Fixed(double value, int decimals) {
     return std::string(text, std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, decimals).ptr);
 }
 
+std::string Shortest(float value) {
+    char text[32];
+    return {text, std::to_chars(text, std::end(text), value).ptr};
+}
+
 std::string Plain(double value) {
     return BigDouble(std::nearbyint(value * 1000) / 1000).ToString();
 }

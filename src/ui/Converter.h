@@ -15,6 +15,7 @@ std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals); /
 std::string Display(const BigDouble& value, Decimals decimals);
 
 std::string Fixed(double value, int decimals); // without groups and suffix
+std::string Shortest(float value);             // with the digits that tell it from all others: "1.05"
 
 // A small number with the decimals that it needs, three at most, so without the noise of single precision: "8", "7.9".
 std::string Plain(double value);

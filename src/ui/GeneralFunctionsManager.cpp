@@ -34,6 +34,21 @@ BigDouble WholePercent(const BigDouble& value, const BigDouble& goal) {
     return value < goal && percent > 99 ? 99 : percent;
 }
 
+int HowMany(int last, const std::function<bool(int row)>& holds) {
+    int count = 0;
+    for (int row = 1; row <= last; ++row)
+        count += holds(row);
+    return count;
+}
+
+std::string Which(int last, const std::function<bool(int row)>& holds) {
+    std::string rows;
+    for (int row = 1; row <= last; ++row)
+        if (holds(row))
+            rows += (rows.empty() ? "" : " ") + std::to_string(row);
+    return rows;
+}
+
 double Listed(int rows, const std::function<bool(int row)>& isOpen) {
     while (rows > 1 && !isOpen(rows - 1) && !isOpen(rows))
         --rows;

@@ -12,7 +12,7 @@ const Ids periods = Ids::Words({"Current", "ThisLoop", "LastLoop", "ThisConstruc
 
 void DeclareStatistics(Game& game) {
     const MasterManager& MM = game.state;
-    const auto text = [&](const char* name, auto value) { game.readings("TextHandler." + std::string(name), value); };
+    const auto text = game.readings.Under("TextHandler.");
 
     game.navigationManager.Declare({.name = "StatisticsPage", .in = "PlayerMenu", .title = "STATISTICS", .sign = "statistics"});
 
@@ -97,9 +97,7 @@ void DeclareStatistics(Game& game) {
     text("StatsTicksSpeedText", [&] { return Plain(game.tickHandler.MaxTickTime()) + " sec"; });
 
     const Ids marks = Ids::Numbers(1, markCount);
-    const auto mark = [&](const char* name, auto value) {
-        game.readings("TextHandler.StatMK{}" + std::string(name), marks, value);
-    };
+    const auto mark = game.readings.Under("TextHandler.StatMK{}", marks);
     mark("CurrentAmountText", [&](int n) { return Display(MM.QuorbGeneratorsMK[n], TwoDecimals); });
     mark("CurrentManuallyPurchasedText", [&](int n) { return Display(MM.QuorbGeneratorsMKManual[n], TwoDecimals); });
     mark("AllTimeText", [&](int n) { return Display(MM.QuorbGeneratorsMKAllTime[n], TwoDecimals); });

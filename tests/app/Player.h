@@ -138,6 +138,15 @@ public:
         QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, at);
     }
 
+    // Until nothing keeps off a double tap any more.
+    void WaitForGuards() const {
+        ui->window().grabWindow();
+        EXPECT_TRUE(QTest::qWaitFor([&] {
+            return std::ranges::none_of(Items("QQuickMouseArea"),
+                                        [](const auto& item) { return item->property("lasts").isValid(); });
+        }));
+    }
+
     // Builds a ship on her page, reads what her unveiling says, and taps it away.
     void Construct(int ship, const QString& says) {
         game.navigationManager.Open("Ship" + std::to_string(ship) + "MainPage");

@@ -206,18 +206,10 @@ TEST(BigDouble, PrintsItself) {
 
 TEST(BigDouble, RoundsAndTakesLogarithms) {
     const struct {
-        BigDouble number, truncated, floor;
-    } cases[] = {{2.7, 2, 2},
-                 {-2.7, -2, -3},
-                 {-3, -3, -3},
-                 {1e17, 1e17, 1e17},
-                 {Big(1.5, 400), Big(1.5, 400), Big(1.5, 400)},
-                 {Big(1, -400), 0, 0},
-                 {Big(-1, -400), 0, -1}};
-    for (const auto& [number, truncated, floor] : cases) {
+        BigDouble number, truncated;
+    } cases[] = {{2.7, 2}, {-2.7, -2}, {-3, -3}, {1e17, 1e17}, {Big(1.5, 400), Big(1.5, 400)}, {Big(-1, -400), 0}};
+    for (const auto& [number, truncated] : cases)
         EXPECT_EQ(Truncate(number), truncated);
-        EXPECT_EQ(Floor(number), floor);
-    }
     EXPECT_EQ(Log10(1000), 3);
     EXPECT_EQ(Log10(Big(1, -1'000'000'000)), -1e9);
     EXPECT_DOUBLE_EQ(Log10(Big(2, 400)), 400 + std::log10(2));
@@ -245,7 +237,7 @@ TEST(BigDouble, StaysFinite) {
         Big(5, -1'000'000'000)};
     for (const BigDouble a : nasty)
         for (const BigDouble b : nasty)
-            for (const BigDouble result : {a + b, a - b, a * b, a / b, Pow(a, b.ToDouble()), -a, Floor(a)}) {
+            for (const BigDouble result : {a + b, a - b, a * b, a / b, Pow(a, b.ToDouble()), -a, Truncate(a)}) {
                 const auto [mantissa, exponent] = result.ToParts();
                 const bool normal = std::abs(mantissa) >= 1 && std::abs(mantissa) < 10;
                 EXPECT_TRUE(normal || (mantissa == 0 && exponent == 0)) << a << " and " << b << " gave " << result;

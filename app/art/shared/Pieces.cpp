@@ -4,8 +4,6 @@
 
 #include <QPainterPath>
 
-#include <algorithm>
-
 namespace {
 
 const QColor night("#0A101C");

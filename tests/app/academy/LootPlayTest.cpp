@@ -19,14 +19,9 @@ protected:
         game.navigationManager.Open(place);
         Settle();
     }
-    // Until nothing keeps off a double tap any more.
     void Settle() {
         player.Play(0);
-        player.ui->window().grabWindow();
-        EXPECT_TRUE(QTest::qWaitFor([&] {
-            return std::ranges::none_of(player.Items("QQuickMouseArea"),
-                                        [](const auto& item) { return item->property("lasts").isValid(); });
-        }));
+        player.WaitForGuards();
     }
     void Tap(const QString& tap, int times = 1) {
         player.ui->window().grabWindow();

@@ -28,11 +28,7 @@ protected:
         EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
     }
     void Touch(const QString& text, double seconds = 0) {
-        player.ui->window().grabWindow();
-        EXPECT_TRUE(QTest::qWaitFor([&] { // until nothing keeps off a double tap any more
-            return std::ranges::none_of(player.Items("QQuickMouseArea"),
-                                        [](const auto& item) { return item->property("lasts").isValid(); });
-        }));
+        player.WaitForGuards();
         player.Click(text);
         player.Play(seconds);
         Listen();

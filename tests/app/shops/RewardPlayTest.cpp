@@ -2,14 +2,6 @@
 
 namespace {
 
-void WaitForGuards(const Player& player) {
-    player.ui->window().grabWindow();
-    EXPECT_TRUE(QTest::qWaitFor([&] {
-        return std::ranges::none_of(player.Items("QQuickMouseArea"),
-                                    [](const auto& item) { return item->property("lasts").isValid(); });
-    }));
-}
-
 class AtTheRewards : public testing::Test {
 protected:
     AtTheRewards() {
@@ -27,7 +19,7 @@ protected:
     }
     void Settle() {
         player.Play(0);
-        WaitForGuards(player);
+        player.WaitForGuards();
     }
 
     QString Text(const std::string& name) const { return QString::fromStdString(std::get<std::string>(game.Read(name))); }
@@ -239,7 +231,7 @@ TEST(Play, TheThanksOfSeasonTwoWaitUnderTheSummaryOfTimeAway) {
     player.Play(1);
     player.Click("CONTINUE");
     player.Find("+1300");
-    WaitForGuards(player);
+    player.WaitForGuards();
     player.Click("CLOSE");
     EXPECT_FALSE(player.game.navigationManager.PanelIsOpen());
 }
