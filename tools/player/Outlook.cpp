@@ -4,9 +4,10 @@
 
 Outlook::Outlook(const Game& game) : tickSeconds(game.tickHandler.MaxTickTime()) {
     const auto& owned = game.state.QuorbGeneratorsMK;
-    growth[1] = game.generatorManager.QuorbProduction();
+    const BigDouble allOutput = game.bonuses.Total(Goal::AllOutput);
+    growth[1] = game.generatorManager.QuorbProduction(allOutput);
     for (int mark = 2; mark <= markCount && owned[mark - 1] > 0; ++mark)
-        growth[mark] = growth[mark - 1] / owned[mark - 1] * game.generatorManager.MKProduction(mark);
+        growth[mark] = growth[mark - 1] / owned[mark - 1] * game.generatorManager.MKProduction(mark, allOutput);
 }
 
 BigDouble Outlook::Earned(double seconds) const {

@@ -9,7 +9,7 @@ Item {
     readonly property bool atShips: colour.value.startsWith("ship")
     readonly property color tone: (atShips ? Theme.ships[colour.value.slice(4)] : Theme[colour.value])?.bright ?? "transparent"
     property real way: 400 * ship.value // to the ship, and her way there
-    property int drift
+    property real drift
 
     onToneChanged: {
         if (now.status === Image.Ready)
@@ -31,11 +31,10 @@ Item {
         NumberAnimation on opacity { id: cross; running: false; to: 1; duration: 300 }
     }
 
-    Timer {
-        interval: 100
-        repeat: true
-        running: Qt.application.state === Qt.ApplicationActive
-        onTriggered: ++sky.drift
+    Connections {
+        target: Ui
+        enabled: Qt.application.state === Qt.ApplicationActive
+        function onRefreshed() { sky.drift = Math.floor(Date.now() / 100) }
     }
     Repeater {
         model: 40
