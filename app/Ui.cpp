@@ -35,8 +35,11 @@ QQuickWindow& Ui::window() const {
 
 void Ui::frame(double seconds) {
     sinceFrame.start();
+    const bool wasBuying = game.state.AutomationPurchasing;
     game.Frame(seconds);
+    byItself = (wasBuying || game.state.AutomationPurchasing) && !game.buttonWithHold.IsPressed();
     refresh();
+    byItself = false;
     keepPace();
 }
 

@@ -14,6 +14,7 @@ class Ui : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
+    Q_PROPERTY(bool byItself MEMBER byItself)
 
 public:
     explicit Ui(Game& game);
@@ -46,6 +47,7 @@ private:
     void refresh();
     void keepPace();
 
+    bool byItself = false; // automation has bought what changes now, and nothing lights up for it
     QTimer timer;
     QElapsedTimer sinceFrame;
     QQmlApplicationEngine engine;

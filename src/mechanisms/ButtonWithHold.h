@@ -15,6 +15,7 @@ public:
     void Press(const std::string& tap, const std::string& hold);
     void Leave(const std::string& tap);
     void Release(const std::string& tap);
+    bool IsPressed() const { return !touches.empty(); }
 
     int releases = 0; // so far; a hold is over with the next one, also if another press follows at once
 

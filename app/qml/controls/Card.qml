@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// The ground of a group. Its edge flashes whenever `answersTo` changes.
+// The ground of a group. Its edge flashes whenever `answersTo` changes, but not for what automation buys.
 Rectangle {
     property var answersTo
     property bool ready
@@ -11,7 +11,7 @@ Rectangle {
     color: Theme.card
     border { width: Theme.line; color: Theme.cardEdge }
 
-    onAnswersToChanged: if (ready) flash.restart()
+    onAnswersToChanged: if (ready && !Ui.byItself) flash.restart()
     Component.onCompleted: ready = true
 
     ColorAnimation on border.color { id: flash; running: false; from: tone; to: Theme.cardEdge; duration: 300 }

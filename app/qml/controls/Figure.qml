@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// A figure that answers a purchase: whenever `answersTo` changes, it jumps and lights up.
+// A figure that answers a purchase: whenever `answersTo` changes, it jumps and lights up, but not for what automation buys.
 Words {
     id: figure
 
@@ -15,7 +15,7 @@ Words {
     font.bold: true
     transform: Translate { y: -Math.round(6 * Theme.unit * figure.glow * figure.glow) }
 
-    onAnswersToChanged: if (ready) answer.restart()
+    onAnswersToChanged: if (ready && !Ui.byItself) answer.restart()
     Component.onCompleted: ready = true
     NumberAnimation on glow { id: answer; running: false; from: 1; to: 0; duration: 300 }
 }
