@@ -62,9 +62,9 @@ constexpr ShopUpgrade startUpgrades[] = {
            {"TokenBoostT3", "TokenT3", "TokenBoostT3", "TokenT3"}},
     {DailyTokens,                            {Grows, 0.2f, fixed}, 600.f,  200.f,  10,  {},
            {"TokenDailiesT3", "TokenDailyT3", "TokenDailiesT3", "TokenDailyT3"}},
-    {AllOutput + ModPoints + ResearchPoints, {Times, 1.02f},       700.f,  50.f,   80,  {},
+    {AllOutput + ModPoints + ResearchPoints, {Times, 1.02f},       700.f,  120.f,  80,  {},
            {"T3Trio1", "Trio1Boost", "TokenTrio1", "Trio1Boost"}},
-    {AllOutput + Shards + AcademyPoints,     {Times, 1.02f},       700.f,  50.f,   80,  {},
+    {AllOutput + Shards + AcademyPoints,     {Times, 1.02f},       700.f,  120.f,  80,  {},
            {"T3Trio2", "Trio2Boost", "TokenTrio2", "Trio2Boost"}},
 };
 

@@ -1,9 +1,9 @@
 #include "art/academy/BaseArt.h"
 
 #include "art/shared/Colours.h"
+#include "art/shared/Painting.h"
 
 #include <QDebug>
-#include <QPainterPath>
 
 #include <cmath>
 #include <vector>
@@ -296,18 +296,6 @@ const struct Building {
 constexpr QSizeF plot(120, 108);
 constexpr double foot = 7; // how far back on its plot a building stands
 constexpr QColor night(8, 13, 26), armour(118, 134, 172), coat(234, 242, 255), rock(64, 58, 82), under(5, 8, 15);
-
-QPainterPath Through(const QPolygonF& corners) {
-    QPainterPath path;
-    path.addPolygon(corners);
-    return path;
-}
-
-QLinearGradient Falling(double from, double to, const QColor& upper, const QColor& lower) {
-    QLinearGradient gradient(0, from, 0, to);
-    gradient.setStops({{0, upper}, {1, lower}});
-    return gradient;
-}
 
 void Shine(QPainter& painter, QPointF at, double radius, const QColor& colour, double strength) {
     QRadialGradient light(at, radius);

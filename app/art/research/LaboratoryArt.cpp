@@ -1,9 +1,9 @@
 #include "art/research/LaboratoryArt.h"
 
 #include "art/shared/Colours.h"
+#include "art/shared/Painting.h"
 
 #include <QDebug>
-#include <QPainterPath>
 
 #include <algorithm>
 
@@ -38,12 +38,6 @@ void Stroke(QPainter& painter, const QPainterPath& path, const QColor& colour, d
     painter.strokePath(path, QPen(colour, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
 }
 
-QPainterPath Through(const QPolygonF& points) {
-    QPainterPath path;
-    path.addPolygon(points);
-    return path;
-}
-
 QPainterPath Oval(QPointF at, double across, double down) {
     QPainterPath path;
     path.addEllipse(at, across, down);
@@ -54,12 +48,6 @@ void Shine(QPainter& painter, QPointF at, double radius, const QColor& colour, d
     QRadialGradient light(at, radius);
     light.setStops({{0, Faded(colour, strength)}, {1, Faded(colour, 0)}});
     Disc(painter, at, radius, light);
-}
-
-QLinearGradient Falling(double from, double to, const QColor& upper, const QColor& lower) {
-    QLinearGradient gradient(0, from, 0, to);
-    gradient.setStops({{0, upper}, {1, lower}});
-    return gradient;
 }
 
 void Room(QPainter& painter, int, const QColor& colour) {

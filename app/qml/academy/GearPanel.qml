@@ -45,7 +45,6 @@ Page {
         y: sets.y + sets.height
         width: parent.width; height: craft.y - 8 * Theme.unit - y
         List {
-            id: list
             numbers: page.shown
             row: GearRow {
                 required property string number

@@ -8,7 +8,6 @@ Page {
     tones: Theme.orange
 
     Scroll {
-        id: scroll
         anchors.fill: parent
         tones: page.tones
 

@@ -58,6 +58,7 @@ Page {
             Guard { id: guard; anchors.fill: parent }
         }
     }
+    Guard { anchors.fill: parent }
 
     // Covered until missions have brought some home, as in the inventory.
     component Slot: RewardButton {
@@ -82,7 +83,6 @@ Page {
         Reading { id: box; name: "Inventory.LootReportBox" + slot.kind }
         Reading { id: unlocked; name: "Inventory.Stock" + slot.kind + "Unlocked" }
         Reading {
-            id: amount
             name: slot.texts + "LootReport" + slot.kind + "Text"
             onValueChanged: if (Number(value) !== 0) slot.loot = "+" + value
         }

@@ -3,8 +3,6 @@ import Quorbs
 
 // The whole story of the mission whose page lies below.
 Sheet {
-    id: sheet
-
     Reading { id: mission; name: "Missions.MissionSelector" }
     Reading { id: planet; name: "Missions.Mission" + mission.value + "Planet" }
 

@@ -33,8 +33,6 @@ Item {
         NumberAnimation on opacity { id: flash; running: false; from: 0.5; to: 0; duration: 300 }
     }
     Row {
-        id: words
-
         function within(place, length, room) { return Math.round(Math.max(4 * Theme.unit, Math.min(place - length / 2, room - length - 4 * Theme.unit))) }
 
         visible: answers.past < 1

@@ -16,6 +16,7 @@ Sheet {
     Loader {
         width: parent.width
         sourceComponent: sheet.names[1] ? details : null
+        Guard { anchors.fill: parent }
     }
     Component {
         id: details

@@ -33,7 +33,6 @@ Page {
             border.color: page.runs ? page.tones.bright : Theme.cardEdge
 
             Picture {
-                id: sign
                 name: "automation"
                 tone: page.runs ? page.tones.bright : Theme.quiet
                 x: 16 * Theme.unit

@@ -28,7 +28,6 @@ Row {
             Component {
                 id: list
                 Option {
-                    id: option
                     text: slot.number
                     size: 17
                     current: onView.value

@@ -63,6 +63,7 @@ Page {
             }
         }
     }
+    Guard { anchors.fill: parent }
 
     component Choice: Item {
         property alias name: words.text

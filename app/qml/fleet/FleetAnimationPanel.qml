@@ -64,4 +64,5 @@ Place {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 * Theme.unit }
     }
     Touch { onClicked: panel.press() }
+    Guard { anchors.fill: parent; onPressed: restart() } // until quick fingers rest
 }

@@ -3,8 +3,6 @@ import Quorbs
 
 // Whether the game saves itself to the player's account, and the ways to do so by hand and to fetch it from there.
 Page {
-    id: page
-
     Reading { id: loggedIn; name: "SkyvaultManager.LoggedIn" }
     Reading { id: onThisDevice; name: "SkyvaultManager.IsOnThisDevice" }
     Reading { id: automatic; name: "SkyvaultManager.BackupButton" }

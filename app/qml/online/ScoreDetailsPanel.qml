@@ -3,8 +3,6 @@ import Quorbs
 
 // What others may know of a player. Of what that player hasn't reached there is no line.
 Sheet {
-    id: sheet
-
     tones: Theme.green
 
     Reading { id: loading; name: "SkyvaultManager.ScoreDetailsLoadingCircle" }
@@ -34,7 +32,7 @@ Sheet {
         spacing: 12 * Theme.unit
         Item {
             width: parent.width; height: 52 * Theme.unit
-            Badge { id: level; reading: "SkyvaultManager.PlayerLevelInfoText"; size: 17; tone: Theme.player.bright; y: 2 * Theme.unit }
+            Badge { reading: "SkyvaultManager.PlayerLevelInfoText"; size: 17; tone: Theme.player.bright; y: 2 * Theme.unit }
             Words {
                 reading: "SkyvaultManager.PlayerNameInfoText"
                 size: 22

@@ -3,8 +3,6 @@ import Quorbs
 
 // What became of a request to the service; an hourglass while it is under way. It keeps its room, so that nothing jumps.
 Item {
-    id: status
-
     property alias reading: said.name
     property alias waiting: waits.name
     readonly property bool busy: waits.value || last.value // its page closes after the last words

@@ -11,7 +11,7 @@ Panel {
             + "all automations and each ship's first loadout, your level and level points, "
             + "mod points and modifiers, shards and research with all upgrades, "
             + "and the three achievements that pay level points. What these have opened closes again."
-        academy: "points, units, missions, mastery, unclaimed loot, materials, cores, items, projects, expansions, milestones, gear, and badges 1 to 9."
+        academy: "points, units, missions, mastery, unclaimed loot, materials, exchanges, cores, items, projects, expansions, milestones, blueprints, gear, and badges 1 to 9."
     }
     Side {
         name: "STAYS"
@@ -21,7 +21,10 @@ Panel {
         academy: "outpost, open planets, Tokenium upgrade, and badges 10 and 11."
     }
     Pair {
-        TextButton { text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half }
+        TextButton {
+            text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half
+            Guard { anchors.fill: parent; lasts: 1000 } // the way here may have been below it
+        }
         TextButton { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true; width: parent.half }
     }
 

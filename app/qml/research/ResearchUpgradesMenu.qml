@@ -50,7 +50,6 @@ Page {
         width: 64 * Theme.unit; height: pinned.height
     }
     SortedRows {
-        id: list
         name: "Research"
         unfinishedTap: "NavigationManager.IncompleteResearches"
         finishedTap: "NavigationManager.CompletedResearches"

@@ -48,7 +48,6 @@ Item {
             down: scene.fresh ? 12 * (scene.fresh - 1) : 0
         }
         Item {
-            id: worked
             visible: scene.spent < 1
             opacity: 1 - scene.spent
             x: -scene.px(12 * scene.spent)

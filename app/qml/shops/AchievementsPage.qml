@@ -77,7 +77,6 @@ Page {
         Reading { id: done; name: "AchievementManager.QuorbmasOverlay" } // the one without levels
 
         Badge {
-            id: medal
             tone: claim.waits || claim.taken || level.value > 0 ? page.tones.bright : page.tones.lit
             x: 12 * Theme.unit; y: (level.value ? 8 : 16) * Theme.unit
             width: 40 * Theme.unit; height: 44 * Theme.unit

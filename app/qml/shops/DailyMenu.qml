@@ -58,6 +58,7 @@ Page {
             horizontalAlignment: Text.AlignHCenter
         }
     }
+    Guard { anchors.fill: parent }
 
     component Boost: Item {
         id: boost

@@ -28,7 +28,6 @@ Card {
     NumberAnimation on flash { id: arrive; running: false; from: 1; to: 0; duration: 300 }
 
     Row {
-        id: row
         x: Math.round((parent.width - width) / 2)
         spacing: 8 * Theme.unit
         Picture {

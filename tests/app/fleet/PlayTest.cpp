@@ -11,10 +11,11 @@ protected:
         MM.PlayerLevel = MM.ShipCrewLevel[1] = 1;
         MM.ShipUnlocked[1] = MM.MKUnlockedBool[1] = true;
         player.game.tuning.Set("FleetManager.Ship2UnlockCost", 1e4);
-        MM.Quorbs = 2e4;
         player.game.Tap("StartGameSetter.StartButton");
         player.Look({360, 640});
         player.Click("FLEET");
+        MM.Quorbs = 2e4;
+        player.Play(0);
     }
 
     int LookOf(const QString& text) {
@@ -123,23 +124,25 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
         MM.InstallLevel[1][install] = install;
         MM.QuorbGeneratorsMKManual[2] = MM.QuorbGeneratorsMKManual[3] = 1000;
     }
-    const auto scrollThrough = [&](const char* pattern) {
-        QSet<QString> missing;
-        for (int install = 1; install <= installCount; ++install)
-            missing << QString::fromStdString(
-                std::get<std::string>(player.game.Read(FillPattern(pattern, std::to_string(install)))));
+    const auto scrollThrough = [&](QStringList missing) {
         player.Play(0.1);
         do
             missing.removeIf([&](const QString& text) { return player.Showing(text) || player.Showing(text + "\u00A0›"); });
         while (player.Wheel(-2));
-        return QStringList(missing.values()).join(", ").toStdString();
+        return missing.join(", ").toStdString();
     };
-    EXPECT_EQ(scrollThrough("TextHandler.RU{}GenBonusText"), "");
+    const auto text = [&](const std::string& name) {
+        return QString::fromStdString(std::get<std::string>(player.game.Read(name)));
+    };
+    EXPECT_EQ(scrollThrough(text("TextHandler.Ship1GiftsText").trimmed().replace('\t', '\n').split('\n')), "");
     player.Drag({180, 300}, {180, 560}); // back up, by a finger
     EXPECT_FALSE(player.Showing("Next evolution  ·  MK1 to MK3 output"));
     player.Wheel(30);
     player.Click("INSTALLS");
-    EXPECT_EQ(scrollThrough("TextHandler.RU{}GenNameText"), "");
+    QStringList names;
+    for (int install = 1; install <= installCount; ++install)
+        names << text(FillPattern("TextHandler.RU{}GenNameText", std::to_string(install)));
+    EXPECT_EQ(scrollThrough(names), "");
     player.Find("90 levels in previous talents");
 }
 
