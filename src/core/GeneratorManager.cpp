@@ -12,7 +12,7 @@ constexpr Numbered<Mark, markCount> startMarks = {{{
     // start   cost   growth  extra from, step
     {2,    1.12f, 0.002f, 1000, 0.001f},
     {200,  1.15f, 0.004f, 200,  0.002f},
-    {2e4,  1.20f, 0.006f, 100,  0.003f},
+    {8e3,  1.20f, 0.006f, 100,  0.003f},
     {1e6,  1.25f, 0.008f, 75,   0.004f},
     {1e9,  1.30f, 0.010f, 50,   0.005f},
     {1e13, 1.35f, 0.012f, 1,    0.006f},

@@ -94,7 +94,7 @@ void FleetManager::DeclarePlaces() {
                     .in = "Ship{}MainPage",
                     .title = "INSTALLS",
                     .lock = "FleetManager.Ship{}ConstructionOverlay",
-                    .waits = [this](int ship) { return PointsToSpend(ship); },
+                    .waits = [this](int ship) { return PointsToSpend(ship) > 0; },
                     .opened = sound});
     places.Declare({.name = "Ship{}EvolvePage",
                     .count = treeCount,
@@ -118,7 +118,9 @@ void FleetManager::ShowShips() {
 
     game.readings("FleetManager.SelectedShip", [this] { return double(selected); });
     game.readings("FleetManager.PreviousShipNotification", [this] { return Waits(1, selected - 1); });
-    game.readings("FleetManager.NextShipNotification", [this] { return Waits(selected + 1, shipCount); });
+    game.readings("FleetManager.NextShipNotification", [this] {
+        return Waits(selected + 1, shipCount) + (selected < shipCount && CanConstruct(shipCount)); // whoever comes near finds her
+    });
 
     show("FleetManager.Ship{}Name", [this](int ship) { return ships[ship].name; });
     show("FleetManager.Ship{}Tree", [this](int ship) { return ships[ship].tree; });

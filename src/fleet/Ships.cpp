@@ -54,7 +54,7 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
     {
         .name = "THE AUXESIA", .tree = "Tech", .feature = "TECH UPGRADES",
         .deeds = "TECH LEVELS BOUGHT",
-        .unlockCost = 5e4,
+        .unlockCost = 4e4,
         .crewFactor = 8, .crewCostExponent = 2, .crewStart = 1.2f, .crewGrowth = 3, .crewInDouble = false,
         .extraFrom = 100, .extraBefore = 99, .extraStart = 1, .extraStep = 0.0135f,
         .startRankRequirement = 5, .rankExponent = 0.5f, .rankBase = CubicRank<9>,

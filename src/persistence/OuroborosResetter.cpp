@@ -32,6 +32,11 @@ void OuroborosResetter::PerformOuruborosReset() {
     game.startGameSetter.ResetVariables();
     game.achievementManager.ResetVariables();
     game.saveSystem.CheckEverythingOnLoad();
+    game.soundManager.Play("LoopResetStage5");
+    game.events.Emit({.kind = Event::Notice,
+                      .name = "Message",
+                      .text = "A new construction begins\nWhat you bought in the shops is still yours",
+                      .seconds = 6});
     game.saveSystem.SaveSerialized();
 }
 

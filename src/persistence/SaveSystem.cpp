@@ -238,7 +238,6 @@ void SaveSystem::CheckEverythingOnLoad() {
     game.shipLoadouts.InitializeLoadouts();
     game.fleetManager.FleetInitiater();
     game.tokenShop.InitializeTokenShop();
-    game.booster.SetBoosterAdBonus();
     game.frebsies.CheckClaimsStatus();
     game.frebsies.SetS2EDEligibility();
     game.arcadeManager.ArcadeInitializer();

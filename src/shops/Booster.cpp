@@ -68,12 +68,12 @@ double Booster::MaxBoosterTime() const {
     return MM.BoosterAdExtendedPhase ? longest : Stage() * boostSeconds;
 }
 
-void Booster::SetBoosterAdBonus() {
-    if (Stage() > 0)
-        game.soundManager.Play("Booster");
+void Booster::BoosterAd() {
+    Prolong();
+    game.soundManager.Play("Booster");
 }
 
-void Booster::BoosterAd() {
+void Booster::Prolong() {
     double& seconds = MM.BoosterAdSeconds;
     if (Stage() < topStage)
         SetStage(Stage() + 1);
@@ -81,13 +81,12 @@ void Booster::BoosterAd() {
         MM.BoosterAdExtendedPhase = true;
     seconds = std::min(seconds + boostSeconds, longest);
     MM.AdActive = false;
-    SetBoosterAdBonus();
 }
 
 void Booster::Tick() {
     if (game.IsPlayed() && ++BoosterRefreshCount > ticksBetween) {
         BoosterRefreshCount = 0;
-        BoosterAd();
+        Stage() < topStage ? BoosterAd() : Prolong(); // unheard, or it would sound for ever
     }
 }
 

@@ -13,11 +13,11 @@ public:
     explicit Booster(Game& game);
 
     Routine BoosterAdRoutine();
-    void SetBoosterAdBonus(); // sounds while a stage is in force
     void BoosterAd();
     void Tick();
 
 private:
+    void Prolong();
     void Show();
     int Stage() const;
     void SetStage(int stage);

@@ -14,6 +14,7 @@ Button {
     property alias affordable: can.name  // three readings that decide the look
     property alias full: isFull.name
     property alias lock: closed.name
+    readonly property string asked: price || cost.value
     property string fullText: "MAX"
     property string closedText: closed.value
     property bool wide
@@ -39,7 +40,7 @@ Button {
     }
     Words {
         visible: button.acts
-        text: button.price || cost.value
+        text: button.asked === "0.00" ? "FREE" : button.asked
         size: 17
         color: button.ink
         font.bold: true

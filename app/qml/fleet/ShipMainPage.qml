@@ -32,6 +32,7 @@ Item {
         }
         Stages {
             ship: page.number
+            lit: page.works
             text: "SHIP " + page.number + (page.works ? "  ·  " + evolution.value : " OF 8")
             y: 36 * Theme.unit
         }
@@ -122,6 +123,8 @@ Item {
             Reading { id: goal; name: "TextHandler." + page.ship + "RankGoalText" }
             Reading { id: deeds; name: "FleetManager." + page.ship + "Deeds" }
             Reading { id: installs; name: "TextHandler." + page.ship + "InstallsText" }
+            Reading { id: points; name: "TextHandler." + page.ship + "RankPointsText" }
+            Reading { id: spends; name: "NavigationManager." + page.ship + "UpgradesPageWaits" }
             Reading { id: needs; name: "TextHandler." + page.ship + "EvoNeedsText" }
             Reading { id: ready; name: "FleetManager." + page.ship + "CanEvolve" }
             Reading { id: raises; name: "TextHandler." + page.ship + "EvoRaisesText" }
@@ -159,7 +162,8 @@ Item {
             Pair {
                 Way {
                     to: page.ship + "UpgradesPage"
-                    detail: installs.value + (installs.value === "1" ? " LEVEL" : " LEVELS")
+                    detail: spends.value ? points.value + (points.value === "1" ? " POINT TO SPEND" : " POINTS TO SPEND")
+                        : installs.value + (installs.value === "1" ? " LEVEL" : " LEVELS")
                     tap: "FleetManager.OpenUpgradeMenu"
                     width: parent.half
                 }

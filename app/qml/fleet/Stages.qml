@@ -7,6 +7,7 @@ Row {
 
     property int ship
     property alias text: words.text
+    property bool lit: true // or in words alone
     readonly property color tone: Theme.ships[ship].bright
 
     spacing: 4 * Theme.unit
@@ -17,7 +18,7 @@ Row {
 
     Caption { id: words; color: row.tone; font.letterSpacing: Theme.unit; rightPadding: 4 * Theme.unit }
     Repeater {
-        model: stages.value
+        model: row.lit ? stages.value : 0
         Rectangle {
             required property int index
             readonly property bool reached: index < stage.value

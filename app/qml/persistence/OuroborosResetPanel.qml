@@ -20,6 +20,11 @@ Panel {
             + "the other loadouts, arcade upgrades, lane rewards, daily boosts, other achievements, and statistics."
         academy: "outpost, open planets, Tokenium upgrade, and badges 10 and 11."
     }
+    Prose {
+        text: "It pays nothing but the journey."
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+    }
     Pair {
         TextButton {
             text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half
