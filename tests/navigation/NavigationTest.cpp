@@ -119,10 +119,10 @@ TEST_F(NavigationTest, WhatWaitsShowsOnEveryStepOfTheWayButNotBehindALock) {
         game.tuning.Set("FleetManager.Ship" + std::to_string(ship) + "UnlockCost", 1e200);
     game.tuning.Set("FleetManager.Ship8UnlockCost", 1e50);
     EXPECT_EQ(marks({"NavConsole", "PlayerMenu", "Fleet", "Ship1UpgradesPage", "Ship1EvolvePage", "Generators"}),
-              (std::vector{3, 3, 4, 2, 1, 0}));
-    EXPECT_EQ(game.Read("FleetManager.NextShipNotification"), Value(1.0));
+              (std::vector{3, 3, 3, 1, 1, 0}));
+    EXPECT_EQ(game.Read("FleetManager.NextShipNotification"), Value(2.0)); // ship 8 calls from nearby
     game.Tap("FleetManager.NextShipButton");
-    EXPECT_EQ(game.Read("FleetManager.PreviousShipNotification"), Value(3.0));
+    EXPECT_EQ(game.Read("FleetManager.PreviousShipNotification"), Value(2.0));
     for (int& level : MM.InstallLevel[1])
         level = 25;
     EXPECT_EQ(places.Waits("Ship1UpgradesPage"), 0); // her points would buy nothing

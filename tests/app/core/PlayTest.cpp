@@ -99,6 +99,7 @@ TEST(Play, AReturnThroughTheMenus) {
     EXPECT_FALSE(player.Texts().contains("SETTINGS"));
     player.Click("MENU");
     player.Click("SETTINGS");
+    player.WaitForGuards();
     for (const char* step : {"OFF", "LOW", "MID"})
         player.Click(step);
     player.Click("HIGH"); // through the dark

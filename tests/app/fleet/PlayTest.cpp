@@ -187,8 +187,8 @@ TEST_F(InTheFleet, TappingOnAfterPimHasLeftBuysNothing) {
 TEST_F(InTheFleet, TabsTellWhatWaitsAndWhatOpensThemAndAPanelTakesTheKeys) {
     MM.ShipRankPoints[1] = 41; // and ship 2 can be built
     player.Play(0);
-    player.Find("41");
-    EXPECT_GT(player.Find("42").y(), 576);
+    player.Find("41 POINTS TO SPEND");
+    EXPECT_GT(player.Find("2").y(), 576);
     player.Click("UPGRADES");
     player.Find("OPENS WITH SHIP\u00A02");
 
