@@ -3,7 +3,7 @@ import Quorbs
 
 // Asks before the Ouroboros ends this construction.
 Panel {
-    Words { text: "BEGIN ANEW?"; size: 14; color: Theme.quiet; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+    Prose { text: "Begin anew? It pays nothing but the journey."; color: Theme.quiet; width: parent.width; horizontalAlignment: Text.AlignHCenter }
     Side {
         name: "ENDS"
         tone: Theme.alert
@@ -19,11 +19,6 @@ Panel {
         text: "The Ouroboros, the first and the hidden modifier, diamonds, tokens and what they bought, "
             + "the other loadouts, arcade upgrades, lane rewards, daily boosts, other achievements, and statistics."
         academy: "outpost, open planets, Tokenium upgrade, and badges 10 and 11."
-    }
-    Prose {
-        text: "It pays nothing but the journey."
-        width: parent.width
-        horizontalAlignment: Text.AlignHCenter
     }
     Pair {
         TextButton {
