@@ -53,7 +53,7 @@ StartGameSetter::StartGameSetter(Game& game) : Component(game) {
 void StartGameSetter::NewPlayerCheck() {
     if (MM.NewPlayerBool)
         return;
-    MM.NewPlayerBool = true;
+    MM.NewPlayerBool = MM.GeneratorLevelCheckDone = true;
     MM.Username = "Unknown";
     MM.PlayerLevel = 0;
     MM.AvailableLPLevels = StartLPPoints;

@@ -368,7 +368,6 @@ void SaveSystem::HardReset() {
     if (!RestartWithTutorial)
         CopyFields(old, MM, "IntroductionTutorialActive", "AcademyTutorialCompleted");
 
-    MM.GeneratorLevelCheckDone = true;
     MM.LoadoutBulkMode = 1;
     for (int ship = 1; ship <= MM.ShipLoadoutSelected.size; ++ship)
         MM.ShipLoadoutSelected[ship] = MM.ShipLoadoutInUse[ship] = 1;

@@ -628,6 +628,9 @@ TEST_F(MissionsTest, FarmsFindOnlySoMuchTokeniumADay) {
     EXPECT_EQ(MM.DailyTokenium, 15);
 
     game.missions.StopAllMissions();
-    ComeBackAfter(90'000);
-    EXPECT_EQ(MM.DailyTokenium, 0);
+    for (const int away : {90'000, 180'000}) { // until the next day, and past a whole one
+        MM.DailyTokenium = 15;
+        ComeBackAfter(away);
+        EXPECT_EQ(MM.DailyTokenium, 0) << away;
+    }
 }

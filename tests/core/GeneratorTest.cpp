@@ -116,6 +116,10 @@ TEST_F(GeneratorTest, APurchaseOfExactlyTheBalanceCountsEverywhere) {
         EXPECT_EQ(game.events.Take(), denied);
         EXPECT_EQ(MM.QuorbGeneratorsMKLevel[mark], 2);
     }
+    game.Close();
+    Game next(machine.platform());
+    next.Start();
+    EXPECT_EQ(next.state.QuorbGeneratorsMKLevel, MM.QuorbGeneratorsMKLevel); // or prices would leap
 }
 
 TEST_F(GeneratorTest, AutomationBuysInSilence) {

@@ -35,6 +35,9 @@ TEST_F(AccountsTest, ANewAccountIsRewardedAndLoggedIn) {
     EXPECT_GT(MM.Diamonds, before);
     Play(2);
     EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
+    EXPECT_EQ(service.Asked("/files/upload"), 1);
+    Play(600);
+    EXPECT_EQ(service.Asked("/files/upload"), 2); // by itself
 }
 
 // The account exists from the first step on: it keeps its reward, and a later login finds it with its name.

@@ -270,7 +270,8 @@ TEST_F(OfflineTest, ADayAwayPaysWhatADayOfPlayDoes) {
         live.Start();
         for (std::size_t mark = 0; mark < marks.size(); ++mark)
             live.state.QuorbGeneratorsMK[static_cast<int>(mark) + 1] = marks[mark];
-        live.state.DULevel[12] = 10; // raises all generators
+        live.state.DULevel[12] = 10;            // raises all generators
+        live.state.ShipRankProgress[4] = 1e300; // enough for every rank
         live.state.IntroductionTutorialFinished = true;
         live.state.TimeOfSave = machine.now;
         live.saveSystem.SaveSerialized();
@@ -279,6 +280,7 @@ TEST_F(OfflineTest, ADayAwayPaysWhatADayOfPlayDoes) {
         for (int tick = 0; tick < 10'800; ++tick)
             live.generatorManager.Gains();
         EXPECT_NEAR((away->state.QuorbsAllTime / live.state.QuorbsAllTime).ToDouble(), 1, 0.05);
+        EXPECT_GT(away->state.ShipRank[4], 0);
     }
 }
 
@@ -319,4 +321,9 @@ TEST_F(OfflineTest, GiftsResetAtThePlayersOwnTimeOfDay) {
     comeBackAfter(54 * 3600); // a whole day missed
     EXPECT_EQ(MM.DailyGiftCycleCount, 1);
     EXPECT_FALSE(MM.DailyGiftClaimed[3]);
+
+    MM.TokenAdCount = 4;
+    MM.AdCountersResetTime = machine.now; // alone
+    comeBackAfter(60);
+    EXPECT_EQ(MM.TokenAdCount, 1);
 }

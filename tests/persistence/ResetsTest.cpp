@@ -75,8 +75,7 @@ const struct Row {
     {"Achievement* *Ach*Ready TickAhicevementReady",                                             Stays, Stays},
 
     // Generators and tech upgrades
-    {"GeneratorLevelCheckDone",                                                                  Stays, Stays, Sum},
-    {"MK?FirstTimeUnlocked TU*FirstUnlockStat",                          Stays, Stays},
+    {"GeneratorLevelCheckDone MK?FirstTimeUnlocked TU*FirstUnlockStat",                          Stays, Stays},
     {"MK?FirstUnlockStat MK?GenIsMinimized TUQ*Level",                                           Stays, Clear},
     {"QuorbGeneratorsMK* MK?UnlockedBool TU*Level",                                              Clear, Clear},
 
@@ -261,7 +260,6 @@ TEST_F(ResetsTest, TheOuroborosResetEndsTheConstruction) {
 
 TEST_F(ResetsTest, ANewAccountBeginsANewGame) {
     MasterManager expected = Expected(&Row::newGame);
-    expected.GeneratorLevelCheckDone = true;
     game.navigationManager.Open("NewAccountWarning");
     game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning"); // not before it is accepted
     EXPECT_EQ(Differences(MM, before), Names());

@@ -248,10 +248,15 @@ TEST(SaveFormat, OlderSavesAreMigrated) {
          [](auto& r) { r.QuorbGeneratorsMKManual[2] = 5, r.QuorbGeneratorsMKLevel[2] = 3; }},
         {"operation counters move when this loop has any",
          [](auto& r) {
-             r.SMOperationsThisLoop = 1, r.SMOperationsLastCR = 6, r.NewSMOperationsAllTime = 9;
-             r.SMOpsFromRetentionThisRun = 4;
+             r.SMOperationsThisLoop = 1, r.SMOperationsLastLoop = 2, r.SMOperationsCompleted = 3;
+             r.SMOperationsThisCR = 4, r.SMOperationsLastCR = 5, r.SMOperationsAllTime = 6, r.NewSMOperationsAllTime = 9;
+             r.SMOpsFromRetentionThisRun = 7;
          },
-         [](auto& r) { r.NewSMOperationsThisLoop = 1, r.NewSMOperationsLastCR = 6, r.SMOpsFromRetentionThisRun = 4; }},
+         [](auto& r) {
+             r.NewSMOperationsThisLoop = 1, r.NewSMOperationsLastLoop = 2, r.NewSMOperationsCompleted = 3;
+             r.NewSMOperationsThisCR = 4, r.NewSMOperationsLastCR = 5, r.NewSMOperationsAllTime = 6;
+             r.SMOpsFromRetentionThisRun = 7;
+         }},
         {"and stay when it has none",
          [](auto& r) { r.SMOperationsAllTime = 40, r.NewSMOperationsAllTime = 9; },
          [](auto& r) { r.SMOperationsAllTime = 40, r.NewSMOperationsAllTime = 9; }},
