@@ -47,7 +47,11 @@ QUrl ServiceClient::Address() {
     if (!given.empty())
         return Parse(given);
     if (!server) {
-        service = std::make_unique<Service>(Service::Options{.folder = ownFolder});
+        service = std::make_unique<Service>(Service::Options{
+            .folder = ownFolder,
+            .replacesDamaged = true,
+            .log = [](const std::string& line) { std::fprintf(stderr, "service: %s\n", line.c_str()); },
+        });
         server = std::make_unique<Server>(*service, Server::Options{.threads = 4, .connections = 64, .connectionsEach = 64});
     }
     return QUrl("http://127.0.0.1:" + QString::number(server->Port()));

@@ -9,6 +9,10 @@ namespace {
 
 constexpr int patience = 5000; // milliseconds, while another process writes
 
+struct Damage : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
 }
 
 void Connection::Closer::operator()(sqlite3* db) const {
@@ -29,8 +33,12 @@ Connection::Connection(const std::string& file) {
 }
 
 void Connection::Check(bool good) const {
-    if (!good)
-        throw std::runtime_error(sqlite3_errmsg(db.get()));
+    if (good)
+        return;
+    const int error = sqlite3_errcode(db.get());
+    if (error == SQLITE_CORRUPT || error == SQLITE_NOTADB)
+        throw Damage(sqlite3_errmsg(db.get()));
+    throw std::runtime_error(sqlite3_errmsg(db.get()));
 }
 
 void Connection::Script(const char* statements) {
@@ -77,6 +85,12 @@ std::vector<Connection::Row> Connection::Run(const char* text, const std::vector
     }
     Check(step == SQLITE_DONE);
     return rows;
+}
+
+bool IsDamaged(const std::string& file) try {
+    return Connection(file)("PRAGMA quick_check(1)").at(0).Text(0) != "ok";
+} catch (const Damage&) {
+    return true;
 }
 
 Database::Database(const std::string& file, const char* tables) : file(file), writer(file) {

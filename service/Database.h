@@ -52,6 +52,9 @@ private:
     std::unordered_map<const char*, std::unique_ptr<sqlite3_stmt, Closer>> prepared;
 };
 
+// Reads the whole file. One that is merely locked or out of reach throws instead.
+bool IsDamaged(const std::string& file);
+
 // The file for many threads at once. Reads run side by side. Writes that arrive together share one transaction, so one wait
 // for the disk serves them all; when a call returns, its change is durable.
 class Database {

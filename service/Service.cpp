@@ -37,6 +37,17 @@ constexpr char tables[] = R"(
     CREATE INDEX IF NOT EXISTS boards ON scores (board, descending, account);
 )";
 
+// The database goes last, so that a crash in between leaves nothing behind.
+std::string PutAside(const std::string& file) {
+    std::string aside = file + ".unreadable";
+    for (int number = 2; std::filesystem::exists(aside); ++number)
+        aside = file + ".unreadable" + std::to_string(number);
+    for (const char* end : {"-wal", "-shm", ""})
+        if (std::filesystem::exists(file + end))
+            std::filesystem::rename(file + end, aside + end);
+    return aside;
+}
+
 }
 
 const Service::Call Service::calls[] = {
@@ -75,6 +86,8 @@ Database& Service::Data() {
     if (!database) {
         const std::string file = options.folder + "/service.db";
         std::filesystem::create_directories(options.folder);
+        if (options.replacesDamaged && std::filesystem::exists(file) && IsDamaged(file))
+            options.log("the database is damaged and kept as " + PutAside(file));
         if (!std::filesystem::exists(file))
             std::ofstream made(file);
         std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);

@@ -13,6 +13,7 @@ public:
         std::string folder;
         std::string mail = {};            // a command that sends the message on its input to whom the message names; empty: no mail
         std::string site = {};            // where the links in mails lead, such as "https://play.example"
+        bool replacesDamaged = false;     // puts a damaged database aside and begins a new one; otherwise the operator decides
         std::function<double()> now = {}; // seconds; the clock when empty
         std::function<void(const std::string&)> log = [](const auto&) {}; // what the operator should know, never of a player
     };

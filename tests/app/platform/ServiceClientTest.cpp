@@ -1,5 +1,8 @@
 #include "ServiceClient.h"
 
+#include "Service.h"
+#include "platform/DataFolder.h"
+
 #include <QElapsedTimer>
 #include <QSslCertificate>
 #include <QSslConfiguration>
@@ -192,5 +195,33 @@ TEST(ServiceClient, ItsOwnServiceEndsWithItAndForgetsNothing) {
         timer.start();
         client.reset();
         EXPECT_LT(timer.elapsed(), 5'000); // 40 ms on an idle machine
+    }
+}
+
+TEST(ServiceClient, ItsOwnServiceBeginsAnewWhereItsDatabaseIsDamaged) {
+    const QTemporaryDir folder;
+    const std::string path = folder.path().toStdString();
+    DataFolder files(path);
+    const ServiceRequest request{.path = "/accounts/create", .token = {}, .body = Credentials("ann@example.org")};
+    const auto signUp = [&] { return Await(ServiceClient("", path).Ask(request)).status; };
+    ASSERT_EQ(signUp(), 200);
+
+    const std::string whole = *files.Read("/service.db");
+    const struct {
+        const char *what, *aside;
+        std::string content;
+    } cases[] = {
+        {"no database", "/service.db.unreadable", std::string(whole.size(), 'x')},
+        {"cut", "/service.db.unreadable2", whole.substr(0, 9'000)},
+        {"a lost page", "/service.db.unreadable3", std::string(whole).replace(4'096, 4'096, 4'096, 'x')},
+    };
+    for (const auto& [what, aside, content] : cases) {
+        SCOPED_TRACE(what);
+        files.Write("/service.db", content);
+        // An operator decides himself.
+        EXPECT_EQ(Service({.folder = path}).Answer({"POST", request.path, "", "", request.body, ""}).status, 500);
+        EXPECT_EQ(signUp(), 200);
+        EXPECT_EQ(signUp(), 409);
+        EXPECT_TRUE(files.Read(aside) == content);
     }
 }
