@@ -96,7 +96,7 @@ void PlayerManager::CheckLevelUp() {
         LevelUp();
 }
 
-void PlayerManager::LevelUp() {
+void PlayerManager::LevelUp(bool told) {
     MM.PlayerLevel += 1;
     MM.AchievementPlayerLevelProgress += 1;
     GiveLevelPoints(1);
@@ -108,7 +108,8 @@ void PlayerManager::LevelUp() {
             MM.GoalXP *= (level - before) * factor + 1;
     MM.CurrentXP = 0; // what goes beyond the goal is lost
 
-    Notification();
+    if (told)
+        Notification();
     if (level >= 2)
         MM.ReachedLevel1 = true;
     else if (!MM.ReachedLevel1)
@@ -166,5 +167,5 @@ void PlayerManager::ResetVariables() {
     MM.LPBonusLevel = {};
     MM.PlayerLevel = 0;
     LevelInitiator();
-    LevelUp();
+    LevelUp(false);
 }

@@ -14,7 +14,7 @@ public:
     void LevelInitiator();
     void CompareLP() const;
     void CheckLevelUp();
-    void LevelUp();
+    void LevelUp(bool told = true);
     void GiveLevelPoints(int points);
     void BuyLPUpgrade(int bonus);
     void ResetVariables();

@@ -20,7 +20,6 @@ void FleetManager::FleetInitiater() {
         if (MM.ShipUnlocked[ship])
             MM.ShipFirstUnlockStat[ship] = true;
     selected = 1;
-    seen = false;
 }
 
 // Ship 8 outlasts all resets but the new game's, and so does the last install level of ship 7, which nothing sells.
@@ -262,11 +261,13 @@ void FleetManager::AddInstall(int ship, int install) {
 
 // The console
 
-// At first the ship that needs the player is in front; later the one that he left there.
+// A ship that needs the player is in front, or else the one that he left there.
 void FleetManager::OpenFleetConsole() {
-    if (!std::exchange(seen, true))
-        while (selected < shipCount && Waits(selected, selected) == 0 && Waits(selected + 1, shipCount) > 0)
-            ++selected;
+    for (int step = 0; step < shipCount; ++step)
+        if (const int ship = (selected - 1 + step) % shipCount + 1; Waits(ship, ship) > 0) {
+            selected = ship;
+            return;
+        }
 }
 
 void FleetManager::Browse(int step) {

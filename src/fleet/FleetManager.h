@@ -66,7 +66,6 @@ private:
     int TempEndMaxCrew = 1200; // of three ships, at the last stage that they reach
 
     int selected = 1; // in the console
-    bool seen = false;
     HoldRepeat hold;
 
     // The pop-up after a construction or an evolution

@@ -125,7 +125,10 @@ void TokenShop::DeclareBank() {
     game.taps("TokenShop.ClaimBankedTokens", [this] { ClaimBankedTokens(); });
     game.readings("TokenShop.BankFill", [this] { return BankIsFull() ? 1 : double(MM.BankedTokens / TokenBankCap()); });
     game.readings("TokenShop.TokenShopButtonNotification", [this] { return BankIsFull(); });
-    game.readings("TokenShop.BankedText", [this] { return Display(MM.BankedTokens, TwoDecimals); });
+    game.readings("TokenShop.BankedText", [this] { // and what each pays
+        const std::string banked = Display(MM.BankedTokens, TwoDecimals);
+        return MM.BankedTokens < 1 ? banked : banked + " x" + Display(ClaimableBankTokens() / MM.BankedTokens, TwoDecimals);
+    });
     game.readings("TextHandler.BankedTokensText", [this] { return "+" + Display(ClaimableBankTokens(), TwoDecimals); });
     game.readings("TextHandler.BankedTokensCapText", [this] { return "MAX " + Display(TokenBankCap(), TwoDecimals); });
     game.readings("ButtonRecoloring.TokenClaimRecolor", [this] { return MM.BankedTokens >= 1; });

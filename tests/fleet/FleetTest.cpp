@@ -269,10 +269,14 @@ TEST_F(FleetTest, OpensOnTheShipThatNeedsThePlayer) {
     MM.ShipRankPoints[2] = 3;
     game.Tap("NavigationManager.OpenFleet");
     EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(2.0));
-    game.Tap("FleetManager.PreviousShipButton");
+    MM.ShipRankPoints[2] = 0;
     game.Tap("NavigationManager.OpenGenerators");
     game.Tap("NavigationManager.OpenFleet");
-    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(1.0)) << "where he left it";
+    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(2.0)) << "where he left it";
+    MM.ShipRankPoints[1] = 1;
+    game.Tap("NavigationManager.OpenGenerators");
+    game.Tap("NavigationManager.OpenFleet");
+    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(1.0));
 }
 
 TEST_F(FleetTest, InstallsNeedPointsAndTheOnesBefore) {

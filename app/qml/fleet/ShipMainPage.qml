@@ -57,6 +57,7 @@ Item {
             visible: status === Loader.Ready
             width: parent.width
             sourceComponent: missing.value ? forSale : page.works ? built : page.free ? ouroboros : null
+            Guard { id: rebuilt; lasts: 0; anchors.fill: parent } // her buttons come up where CONSTRUCT was
         }
     }
 
@@ -93,6 +94,7 @@ Item {
                 price: cost.value
                 affordable: "ButtonRecoloring." + page.ship + "UnlockRecolor"
                 tap: "FleetManager.Unlock" + page.ship
+                onChosen: { rebuilt.lasts = 400; rebuilt.restart() }
                 tones: page.tones
                 width: parent.width; height: 64 * Theme.unit
                 y: 56 * Theme.unit

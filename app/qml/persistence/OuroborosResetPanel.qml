@@ -7,10 +7,9 @@ Panel {
     Side {
         name: "ENDS"
         tone: Theme.alert
-        text: "Your Quorbs, generators and tech upgrades, ships 1 to 7 with crews, installs and evolutions, "
-            + "all automations and each ship's first loadout, your level and level points, "
-            + "mod points and modifiers, shards and research with all upgrades, "
-            + "and the three achievements that pay level points. What these have opened closes again."
+        text: "Your Quorbs, generators, tech upgrades and automations, ships 1 to 7 with crews, installs and evolutions, "
+            + "each ship's first loadout, your level, level points, mod points, modifiers, shards and research, "
+            + "and the three achievements that pay level points. What they opened closes."
         academy: "points, units, missions, mastery, unclaimed loot, materials, exchanges, cores, items, projects, expansions, milestones, blueprints, gear, and badges 1 to 9."
     }
     Side {

@@ -54,3 +54,10 @@ TEST_F(DoubleTapTest, OnConstructLeavesTheUnveiling) {
     EXPECT_TRUE(MM.ShipUnlocked[5]);
     EXPECT_TRUE(player.game.navigationManager.Showing("FleetAnimationPanel"));
 }
+
+TEST_F(DoubleTapTest, OnARebuiltShipStaysWithHer) {
+    MM.ShipUnlocked[2] = false;
+    DoubleTap("Ship2MainPage", "CONSTRUCT", {360, 640}, 0.75);
+    EXPECT_TRUE(MM.ShipUnlocked[2]);
+    EXPECT_TRUE(player.game.navigationManager.Showing("Fleet"));
+}
