@@ -73,9 +73,8 @@ void Accounts::ResetDataOnNewAccountWarning() {
     if (!IAccept)
         return;
     game.saveSystem.HardReset();
-    game.frebsies.SetS2EDEligibility(); // or the next start would take it for a game from before season two
-    game.saveSystem.SaveGame();
     game.saveSystem.CheckEverythingOnLoad();
+    game.saveSystem.SaveGame();
     game.navigationManager.Open("RegisterMenu");
 }
 

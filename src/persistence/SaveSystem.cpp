@@ -373,7 +373,6 @@ void SaveSystem::HardReset() {
         MM.ShipLoadoutSelected[ship] = MM.ShipLoadoutInUse[ship] = 1;
     MM.FirstSaveTimeSpan = {};
     RemoveCloudCopy();
-    game.expansions.InitializeExpansions();
     game.arcadeManager.ArcadeInitializer();
     game.startGameSetter.NewPlayerCheck();
 }
