@@ -16,11 +16,6 @@ Ui::Ui(Game& game) : game(game), engine(this) {
     engine.load(QUrl("qrc:/Quorbs/Main.qml"));
 
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &Ui::followApp);
-    timer.setTimerType(Qt::PreciseTimer);
-    connect(&timer, &QTimer::timeout, this, [this] { frame(sinceFrame.nsecsElapsed() * 1e-9); });
-    keepPace();
-    sinceFrame.start();
-    timer.start();
 }
 
 Ui* Ui::create(QQmlEngine* engine, QJSEngine*) {
@@ -33,8 +28,17 @@ QQuickWindow& Ui::window() const {
     return *static_cast<QQuickWindow*>(engine.rootObjects().at(0));
 }
 
+void Ui::run() {
+    timer.setTimerType(Qt::PreciseTimer);
+    connect(&timer, &QTimer::timeout, this, [this] { frame(sinceFrame.nsecsElapsed() * 1e-9); });
+    keepPace();
+    sinceFrame.start();
+    timer.start();
+}
+
 void Ui::frame(double seconds) {
     sinceFrame.start();
+    now += seconds;
     const bool wasBuying = game.state.AutomationPurchasing;
     game.Frame(seconds);
     byItself = (wasBuying || game.state.AutomationPurchasing) && !game.buttonWithHold.IsPressed();

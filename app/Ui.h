@@ -15,6 +15,7 @@ class Ui : public QObject {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(bool byItself MEMBER byItself)
+    Q_PROPERTY(double now MEMBER now)
 
 public:
     explicit Ui(Game& game);
@@ -22,6 +23,7 @@ public:
 
     QQuickWindow& window() const;
     void frame(double seconds);
+    void run(); // from now on by the clock
 
     // Operations of the core by their names; the last three are for buttons that can be held.
     Q_INVOKABLE void tap(const QString& name);
@@ -48,6 +50,7 @@ private:
     void keepPace();
 
     bool byItself = false; // automation has bought what changes now, and nothing lights up for it
+    double now = 0;        // in seconds, for what moves on the pages without an end
     QTimer timer;
     QElapsedTimer sinceFrame;
     QQmlApplicationEngine engine;

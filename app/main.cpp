@@ -60,6 +60,7 @@ int main(int argc, char** argv) {
     WatchNetwork(game);
     Ui ui(game);
     Sounds sounds(ui);
+    ui.run();
 
     for (const int signal : {SIGINT, SIGTERM})
         std::signal(signal, [](int) { endAsked = 1; });

@@ -251,6 +251,7 @@ int Measure(int argc, char** argv) {
     game.Start();
     Ui ui(game);
     Sounds sounds(ui);
+    ui.run();
     ui.window().resize(412, 915);
     WaitUntilDrawn(ui);
     if (argv[1] == std::string("--start")) {

@@ -6,7 +6,7 @@ std::string TextOf(const QQuickItem& item) {
     return item.property("text").toString().toStdString();
 }
 
-void ExpectNothingCutOff(const Player& player) {
+void ExpectNothingCutOff(Player& player) {
     for (const auto& text : player.Items("QQuickText")) {
         const double width = text->property("contentWidth").toDouble(), left = text->mapToScene({}).x();
         EXPECT_TRUE(width <= text->width() + 1 && left >= 0 && left + text->width() <= player.ui->window().width())
@@ -15,7 +15,7 @@ void ExpectNothingCutOff(const Player& player) {
 }
 
 // Nothing lies under Pim, and no figure where notices come.
-void ExpectRoomsOfTheirOwn(const Player& player) {
+void ExpectRoomsOfTheirOwn(Player& player) {
     const QQuickItem &pim = player.Named("pim"), &notice = player.Named("notice");
     const QRectF ofPim = pim.isVisible() ? Player::InSight(pim) : QRectF(), ofNotices = Player::InSight(notice);
     for (const char* type : {"QQuickText", "QQuickMouseArea"})
@@ -28,7 +28,7 @@ void ExpectRoomsOfTheirOwn(const Player& player) {
         }
 }
 
-void ExpectTitleAndBottomMenu(const Player& player) {
+void ExpectTitleAndBottomMenu(Player& player) {
     const auto text = [&](const QString& name) {
         return QString::fromStdString(std::get<std::string>(player.game.Read("NavigationManager." + name.toStdString())));
     };
@@ -57,12 +57,12 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
             machine.service = [&](const ServiceRequest& request) { return std::make_shared<ServiceReply>(state.service(request)); };
         state.open(player.game);
         player.Look(size);
-        player.Play(5);
+        player.Skip(5);
         if (!state.click.isEmpty()) {
             player.Click(state.click);
             QTest::mouseMove(&player.ui->window(), {size.width() / 2, 1});
         }
-        QTest::qWait(state.settles);
+        player.Play(state.settles);
         player.Photograph(state.name);
         ExpectNothingCutOff(player);
         ExpectRoomsOfTheirOwn(player);

@@ -1,3 +1,5 @@
+#include "PageTime.h"
+
 #include <QGuiApplication>
 
 #include <gtest/gtest.h>
@@ -12,7 +14,9 @@ int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
+    qputenv("QT_QPA_UPDATE_IDLE_TIME", "1000000000"); // what has changed is drawn at once
     QGuiApplication app(argc, argv);
+    const PageTime pageTime;
     qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {
         if (type != QtDebugMsg && type != QtInfoMsg)
             ADD_FAILURE() << text.toStdString();

@@ -20,7 +20,7 @@ Item {
     Connections {
         target: Ui
         enabled: view.burns && view.visible
-        function onRefreshed() { view.phase = Math.floor(Date.now() / 125) % 4 }
+        function onRefreshed() { view.phase = Math.floor(8 * Ui.now) % 4 }
     }
 
     Picture { name: "glow"; tone: view.tone; anchors.fill: parent }

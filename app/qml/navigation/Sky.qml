@@ -34,7 +34,7 @@ Item {
     Connections {
         target: Ui
         enabled: Qt.application.state === Qt.ApplicationActive
-        function onRefreshed() { sky.drift = Math.floor(Date.now() / 100) }
+        function onRefreshed() { sky.drift = Math.floor(10 * Ui.now) }
     }
     Repeater {
         model: 40

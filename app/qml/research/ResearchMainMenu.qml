@@ -24,7 +24,7 @@ Page {
 
     // The scene gets twelve looks a second, however short the tick: each one has to be drawn.
     function look() {
-        const now = Math.floor(Date.now() * 0.012) % 4800
+        const now = Math.floor(12 * Ui.now) % 4800
         if (now !== scene.beat) {
             scene.beat = now
             scene.part = part.value

@@ -22,7 +22,7 @@ Page {
 
     // Sixteen looks a second are all that the scene gets, however short the tick: each one has to be drawn.
     function look() {
-        const now = Math.floor(Date.now() / 62.5) % 4800
+        const now = Math.floor(16 * Ui.now) % 4800
         if (now !== scene.beat || stage.value !== watched) {
             scene.beat = now
             scene.stage = stage.value

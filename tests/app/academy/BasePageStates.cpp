@@ -119,7 +119,7 @@ const PageState states[] = {
     {"personnel-pim", FirstPod, Listen(DialogueManager::AcademyPersonnel, personnel)},
     {"personnel-staffed", Staffed, personnel},
     {"personnel-largest", LargestBase, personnel},
-    {"personnel-evolution", Staffed, personnel, 1300, "EVOLVE NOW!!!"},
+    {"personnel-evolution", Staffed, personnel, 1.3, "EVOLVE NOW!!!"},
     {"base-statistics", Staffed, Open("StatisticsPage")},
 };
 

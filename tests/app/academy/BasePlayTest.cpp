@@ -44,7 +44,7 @@ protected:
             QTest::mouseClick(&player->ui->window(), Qt::LeftButton, {}, Player::Centre(player->Named("pim")));
             player->Play(0);
         }
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !player->Named("pim").isVisible(); }));
+        EXPECT_TRUE(player->PlayUntil([&] { return !player->Named("pim").isVisible(); }));
     }
 
     // The first words of all buttons that call the eye; a mark is none
@@ -148,7 +148,7 @@ TEST_F(AtTheBase, UnitsArePrintedByTapAndByHoldAndEvolve) {
         player->Click("EVOLVE NOW!!!");
         player->Play(0);
         EXPECT_EQ(MM().PersonnelEvo[1], evolution + 1);
-        QTest::qWait(evolution ? 500 : 1200); // past the guard against a double tap; the first time until she has changed
+        player->Play(evolution ? 0.5 : 1.2); // past the guard against a double tap; the first time until she has changed
         player->Photograph("personnel-evolution-" + QString::number(evolution + 1));
         player->Find("EVOLVED");
         EXPECT_EQ(player->Showing("YOU CAN NOW PRINT FIRETEAM CARRIERS") != nullptr, evolution == 0);

@@ -18,8 +18,7 @@ TEST(GearPlay, APieceIsPaidOnceChosenCelebratedAndRaised) {
     game.navigationManager.Open("GearPanel");
 
     const auto tap = [&](const QString& text) {
-        player.Play(0);
-        QTest::qWait(500); // until nothing keeps off a double tap any more
+        player.Play(0.5); // until nothing keeps off a double tap any more
         player.Click(text);
         player.Play(0);
     };

@@ -21,7 +21,7 @@ protected:
     }
     void Settle() {
         player.Play(0);
-        player.WaitForGuards();
+        player.PlayUntilNothingGuards();
     }
     void Tap(const QString& tap, int times = 1) {
         player.ui->window().grabWindow();

@@ -20,7 +20,7 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
     const auto settle = [&] { // until nothing keeps off a double tap any more
         player.Play(0);
         player.ui->window().grabWindow();
-        QTest::qWait(500);
+        player.Play(0.5);
     };
     settle();
     player.Find("Nothing yet. What your first milestone gives is yours for good.");
@@ -48,13 +48,12 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
     EXPECT_EQ(MM.Blueprints, 8);
     player.Find("MILESTONE REACHED");
     player.Find("x7.00");
-    QTest::qWait(400); // it rises
+    player.Play(0.4); // it rises
     player.Photograph("milestone-new");
 
     player.Play(3);
     EXPECT_TRUE(game.navigationManager.Showing("MilestoneAnimation"));
-    player.Play(0.6);
-    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
+    EXPECT_TRUE(player.PlayUntil([&] { return !game.navigationManager.PanelIsOpen(); }, 0.6));
     player.ui->window().grabWindow();
     tap(insert);
     EXPECT_EQ(MM.Blueprints, 8);

@@ -50,7 +50,7 @@ TEST_F(OnWasta, AFarmIsStartedInThreeTapsAndCalledBack) {
     player.Play(0);
     player.Find(QString("%1/4").arg(away));
     Touch("SURFACE RUN");
-    QTest::qWait(500);
+    player.Play(0.5);
     Touch("CALL THE CREW BACK");
     EXPECT_FALSE(game.missions.IsRunning(farm));
     EXPECT_EQ(game.missions.Available(1), 12);
@@ -68,7 +68,7 @@ TEST_F(OnWasta, ADoubleTapOnARunningFarmDoesNotCallItBack) {
     }
     EXPECT_TRUE(Showing("TooltipMissions10"));
     EXPECT_TRUE(game.missions.IsRunning(deepRun));
-    QTest::qWait(500);
+    player.Play(0.5);
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); // where the button is by then
     EXPECT_FALSE(game.missions.IsRunning(deepRun));
 }
@@ -122,7 +122,7 @@ TEST_F(OnWasta, TheCrewOfACampaignComesHomeOnlyAfterAQuestion) {
     Touch("DIGGING DEEPER");
     for (const char* answer : {"LET THEM WORK", "CALL THEM BACK"}) {
         EXPECT_TRUE(game.missions.IsRunning(mission));
-        QTest::qWait(500);
+        player.Play(0.5);
         Touch("CALL THE CREW BACK");
         Touch(answer);
     }

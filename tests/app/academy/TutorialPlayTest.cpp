@@ -25,10 +25,10 @@ protected:
             player.Play(0);
         }
         said.removeDuplicates();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
+        EXPECT_TRUE(player.PlayUntil([&] { return !player.Named("pim").isVisible(); }));
     }
     void Touch(const QString& text, double seconds = 0) {
-        player.WaitForGuards();
+        player.PlayUntilNothingGuards();
         player.Click(text);
         player.Play(seconds);
         Listen();

@@ -50,7 +50,7 @@ TEST_F(InTheArena, ThumbsHoldThePaddleAndNoneIsForgotten) {
     };
     const auto expectHeld = [&](const std::string& buttons) {
         // A finger's way is told with the next picture.
-        EXPECT_TRUE(QTest::qWaitFor([&] { return held() == buttons; }, 200)) << "held: " << held() << ", not: " << buttons;
+        EXPECT_TRUE(player.PlayUntil([&] { return held() == buttons; })) << "held: " << held() << ", not: " << buttons;
     };
     auto fingers = QTest::touchEvent(Window(), screen.get(), false);
     fingers.press(1, left).commit();
@@ -126,7 +126,7 @@ TEST_F(InTheArena, WhatHappensIsSeenWhereItHappens) {
     player.Photograph("snek-loss");
     EXPECT_GT(loss.x(), 270);
     EXPECT_NEAR(loss.y(), 300, 60);
-    QTest::qWait(800);
+    player.Play(0.8);
     EXPECT_FALSE(player.Showing("-1"));
 }
 

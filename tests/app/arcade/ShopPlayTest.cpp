@@ -7,12 +7,12 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     const NavigationManager& places = player.game.navigationManager;
     player.game.Tap("StartGameSetter.StartButton");
     player.Look({360, 640});
-    QTest::qWait(500); // after a double tap
+    player.Play(0.5); // after a double tap
     const auto text = [&](const char* reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); };
     const auto tapCorner = [&] {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 22});
         player.Play(0.7);
-        QTest::qWait(300); // while the list folds
+        player.Play(0.3); // while the list folds
     };
     tapCorner();
     EXPECT_FALSE(player.game.dropDownButton.IsDown()); // there is nothing yet
@@ -37,7 +37,7 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     EXPECT_TRUE(places.Showing("Generators"));
     tapCorner(); // the second half of a double tap on the way back
     EXPECT_FALSE(player.game.dropDownButton.IsDown());
-    QTest::qWait(200);
+    player.Play(0.2);
 
     tapCorner();
     player.Click(text("NavigationManager.MainArcadeClosed"));
@@ -46,8 +46,7 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     player.Play(0);
     player.Click(text("TextHandler.PlayerArcadePointsText") + " POINTS");
     EXPECT_TRUE(places.Showing("ArcadeShop"));
-    player.Play(0);
-    QTest::qWait(500); // after a double tap
+    player.Play(0.5); // after a double tap
     const QString more = text("ArcadeShop.MG2AU1Bonus1NextText");
     player.Click("BUY");
     player.Play(0);

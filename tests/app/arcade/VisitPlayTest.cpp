@@ -19,8 +19,7 @@ protected:
         Rest();
     }
     void Rest() { // until a double tap would be over
-        player.Play(0);
-        QTest::qWait(900);
+        player.Play(0.9);
     }
     bool IsHome() const { return game.navigationManager.Showing("Generators"); }
     std::string Lock() const { return std::get<std::string>(game.Read("NavigationManager.MainArcadeClosed")); }
@@ -73,7 +72,7 @@ TEST_F(InTheArcade, ATapTooManySkipsNeitherTheRewardNorHome) {
     player.Play(0.1);
     for (int tap = 0; tap < 3; ++tap) {
         player.Click("CONTINUE");
-        QTest::qWait(300);
+        player.Play(0.3);
     }
     EXPECT_FALSE(IsHome());
     Rest();

@@ -26,7 +26,7 @@ protected:
         player.Play(0);
         LetGuardsPass();
     }
-    static void LetGuardsPass() { QTest::qWait(500); }
+    void LetGuardsPass() { player.Play(0.5); }
     QString Text(const std::string& reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); }
     void Tap(QPoint at) {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);

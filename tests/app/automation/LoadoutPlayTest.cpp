@@ -20,17 +20,15 @@ protected:
         player.Click("UPGRADES");
         for (const QString& way : {QString("AUTOMATION"), QString("LOADOUTS"), QString("AUXESIA")}) {
             player.Click(way);
-            player.Play(0);
-            QTest::qWait(doubleTap);
+            player.Play(doubleTap);
         }
     }
     void Answer(const QString& text) {
-        player.Play(0);
-        QTest::qWait(doubleTap);
+        player.Play(doubleTap);
         const QPoint at = player.Find(text);
         for (int tap = 0; tap < 2; ++tap) // the second falls on the page
             QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
-        QTest::qWait(doubleTap);
+        player.Play(doubleTap);
     }
 
     QPoint Of(int install) const {
@@ -45,7 +43,7 @@ protected:
     void Ticks(int count) { player.Play(count * game.tickHandler.MaxTickTime() + 0.1); }
     bool ApplyIsLit() const { return player.Around("APPLY", "look") == 0; }
 
-    const int doubleTap = 500; // milliseconds for which what has come up under the finger keeps still
+    const double doubleTap = 0.5; // seconds for which what has come up under the finger keeps still
     TestMachine machine;
     Player player{machine};
     Game& game = player.game;

@@ -18,7 +18,7 @@ protected:
         player.game.navigationManager.Open(place);
         player.Look(size);
         player.Play(0.5);
-        player.WaitForGuards();
+        player.PlayUntilNothingGuards();
         const QQuickItem* button = player.Showing(text);
         ASSERT_TRUE(button) << text.toStdString();
         while (button->height() < 44 || button->width() < 100)
@@ -27,7 +27,7 @@ protected:
         for (int tap = 0; tap < 2; ++tap) {
             QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
             player.Play(0.03);
-            QTest::qWait(150);
+            player.Play(0.15);
         }
     }
 

@@ -25,7 +25,7 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
 
         player.Click("START");
         player.Play(0);
-        player.Click("UNLOCK", 300); // a slow finger
+        player.ClickSlowly("UNLOCK");
         player.Play(0);
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 1);
         EXPECT_TRUE(player.Answers("1"));
@@ -64,7 +64,7 @@ TEST(Play, AReturnThroughTheMenus) {
 
     player.Click("START");
     player.Play(1);
-    QTest::qWait(600);
+    player.Play(0.6);
     player.Find("+450.00k");
     player.Find("in 01:00:00  ·  450 TICKS");
     EXPECT_TRUE(player.Texts().filter("24 hours").isEmpty());
@@ -99,7 +99,7 @@ TEST(Play, AReturnThroughTheMenus) {
     EXPECT_FALSE(player.Texts().contains("SETTINGS"));
     player.Click("MENU");
     player.Click("SETTINGS");
-    player.WaitForGuards();
+    player.PlayUntilNothingGuards();
     for (const char* step : {"OFF", "LOW", "MID"})
         player.Click(step);
     player.Click("HIGH"); // through the dark

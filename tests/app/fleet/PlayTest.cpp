@@ -37,11 +37,11 @@ TEST_F(InTheFleet, ANewShipFromConstructionToEvolution) {
     player.Drag({60, 200}, {300, 200});
     player.Find("THE CRADLE");
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {332, 68}); // the arrow
-    QTest::qWait(500);
+    player.Play(0.5);
     player.Click("CONSTRUCT");
     EXPECT_TRUE(MM.ShipUnlocked[2]);
     EXPECT_EQ(MM.Quorbs, 1e4);
-    QTest::qWait(1300); // while she takes shape
+    player.Play(1.3); // while she takes shape
     player.Find("MENU UNLOCKED:");
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {180, 300});
     player.Find("SHIP 2  ·  EVOLUTION 0 / 4");
@@ -72,7 +72,7 @@ TEST_F(InTheFleet, ANewShipFromConstructionToEvolution) {
     EXPECT_FALSE(MM.ButtonHold);
     player.Key(Qt::Key_Return);
     EXPECT_EQ(MM.ShipEvoLevel[2], 1);
-    QTest::qWait(1300);
+    player.Play(1.3);
     player.Find("EVO BONUS:");
 }
 
@@ -98,7 +98,7 @@ TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
 
     const auto shakes = [&] {
         player.Play(0);
-        return QTest::qWaitFor([&] { return std::fmod(player.Around("EVOLVE", "swing").toDouble(), 1) > 0; }, 1500);
+        return player.PlayUntil([&] { return std::fmod(player.Around("EVOLVE", "swing").toDouble(), 1) > 0; }, 1.5);
     };
     EXPECT_FALSE(shakes());
     MM.Quorbs = 1e30;
@@ -111,8 +111,7 @@ TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
     MM.ShipUnlocked[8] = true;
     MM.Quorbs = BigDouble::Huge(3000);
     player.game.navigationManager.Open("Ship8MainPage");
-    player.Play(0);
-    QTest::qWait(500);
+    player.Play(0.5);
     EXPECT_EQ(LookOf("HIRE"), Lit);
     player.Click("HIRE");
     EXPECT_EQ(MM.ShipCrewLevel[8], 1);
@@ -149,7 +148,7 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
 TEST_F(InTheFleet, ASheetIsDraggedShut) {
     player.Click("INSTALLS");
     player.Click("0/10");
-    QTest::qWait(300);
+    player.Play(0.3);
     const QPoint from = player.Find("RAISES");
     player.Click("RAISES");                      // a tap in it leaves it open,
     EXPECT_FALSE(player.Showing("RANK POINTS")); // and what lies under it out of reach
@@ -169,18 +168,17 @@ TEST_F(InTheFleet, TappingOnAfterPimHasLeftBuysNothing) {
     MM.TutorialDisabled = false;
     for (const bool byKey : {true, false}) {
         player.game.dialogueManager.Begin(DialogueManager::FleetMain);
-        player.Play(0);
-        QTest::qWait(300);
+        player.Play(0.3);
         for (int tap = 0; tap < (byKey ? 4 : 10); ++tap) {
             if (byKey)
                 player.Key(Qt::Key_Return);
             else
                 QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {270, 540});
-            QTest::qWait(120);
+            player.Play(0.12);
         }
         EXPECT_EQ(MM.ShipCrewLevel[1], 1);
         EXPECT_TRUE(player.game.navigationManager.Showing("Fleet"));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
+        EXPECT_TRUE(player.PlayUntil([&] { return !player.Named("pim").isVisible(); }));
     }
 }
 

@@ -32,7 +32,7 @@ protected:
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0);
         player.ui->window().grabWindow();
-        QTest::qWait(100);
+        player.Play(0.1);
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0);
     }
@@ -76,7 +76,7 @@ TEST_F(InTheLoop, NeitherDoubleTapsNorEnterResetUnasked) {
         player.Key(Qt::Key_Escape);
     }
     player.Key(Qt::Key_Return);
-    QTest::qWait(700);
+    player.Play(0.7);
     player.Find("NOT YET");
     player.Key(Qt::Key_Return);
     player.Find("RESET AND BANK");
@@ -91,12 +91,12 @@ TEST_F(InTheLoop, AResetBanksWhatItShowsOnceAndTheNextRunCanBegin) {
     const QString won = "+" + Text("TextHandler.ModPointsToBeGainedText"), after = Text("TextHandler.ModPointsAfterResetText");
     player.Find(won);
     player.Find(Text("TextHandler.LoopResetQuorbCurrencyText"));
-    QTest::qWait(700);
+    player.Play(0.7);
     DoubleTap(player.Find("RESET"));
     EXPECT_EQ(MM.LoopResetsPerformedAllTime, 1);
     EXPECT_EQ(Text("TextHandler.PlayerModPointsText"), after);
     player.Find(won); // pops up
-    QTest::qWait(300);
+    player.Play(0.3);
     EXPECT_TRUE(player.Around("ROOT", "current").toBool());
 
     player.Click("GENERATORS");

@@ -10,7 +10,7 @@ protected:
             MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
         Open("LoopModUpgradesView")(player.game);
         player.Look({360, 640});
-        QTest::qWait(450); // until its tools answer
+        player.Play(0.45); // until its tools answer
     }
 
     TreeCanvas& Tree() { return static_cast<TreeCanvas&>(*player.Items("TreeCanvas").at(0)); }
@@ -25,11 +25,11 @@ protected:
     void Touch(QPoint at) { QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); }
     void Pick(QPoint at) {
         Touch(at);
-        QTest::qWait(500);
+        player.Play(0.5);
     }
     void Drag(QPoint from, QPoint to) {
         player.Drag(from, to);
-        QTest::qWait(300); // it coasts
+        player.Play(0.3); // it coasts
     }
     void Give(const BigDouble& points) {
         MM.ModPoints = points;
@@ -38,7 +38,7 @@ protected:
 
     // What is drawn in the middle of a node, where no sky shines through, and around it.
     QImage Drawn(QPoint at, int reach) {
-        QTest::qWait(400); // for the wave of a purchase
+        player.Play(0.4); // for the wave of a purchase
         return player.ui->window().grabWindow().copy(QRect(at - QPoint(reach, reach), at + QPoint(reach, reach)));
     }
     bool IsGreenAround(QPoint at) {
@@ -147,7 +147,7 @@ TEST_F(TreePlay, ADoubleTapNeitherBuysNorCloses) {
 
     for (const QPoint second : {button, QPoint(340, 60)}) {
         Touch(At("0"));
-        QTest::qWait(200);
+        player.Play(0.2);
         Touch(second);
         EXPECT_EQ(Selected(), "0");
         EXPECT_EQ(Level("0"), 0);
@@ -178,7 +178,7 @@ TEST_F(TreePlay, NobodyGetsLost) {
     }
     ASSERT_FALSE(InSight("0"));
     player.Click("ROOT");
-    QTest::qWait(400);
+    player.Play(0.4);
     EXPECT_EQ(Middle(), "0");
 
     // A branch's tab leads to what can be bought next.
@@ -186,7 +186,7 @@ TEST_F(TreePlay, NobodyGetsLost) {
     Level("9") = player.game.loopModifiers.Row(Node("9").position).maxLevel;
     player.Play(0);
     player.Click("LOOPS");
-    QTest::qWait(400);
+    player.Play(0.4);
     EXPECT_EQ(Middle(), "10");
     EXPECT_TRUE(player.Around("LOOPS", "current").toBool());
 }
@@ -195,10 +195,10 @@ TEST_F(TreePlay, ThePlaceOutlastsZoomAndLeaving) {
     Level("0") = 1;
     player.Play(0);
     player.Click("TIME");
-    QTest::qWait(400);
+    player.Play(0.4);
     const QPoint middle = At("14"), root = At("0");
     player.Click("ZOOM OUT");
-    QTest::qWait(500);
+    player.Play(0.5);
     EXPECT_TRUE(MM.ModTreeIsZoomedOut);
     EXPECT_EQ(At("14"), middle);
     EXPECT_LT(At("0").x(), root.x());
@@ -209,7 +209,7 @@ TEST_F(TreePlay, ThePlaceOutlastsZoomAndLeaving) {
     player.game.navigationManager.Open("LoopModUpgradesView");
     player.Play(0);
     player.Click("ZOOM IN");
-    QTest::qWait(500);
+    player.Play(0.5);
     EXPECT_EQ(At("0"), root);
 }
 

@@ -19,7 +19,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
             if (player.game.Read("DialogueManager.dialogueText") != player.game.Read("DialogueManager.CurrentSentence"))
                 tap();
         };
-        QTest::qWait(300);
+        player.Play(0.3);
         player.Photograph("new-1-loading");
         EXPECT_FALSE(player.Texts().contains("START"));
 
@@ -29,7 +29,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         player.Click("CONTINUE");
         player.Click("START");
         player.Play(2.6);
-        QTest::qWait(1500); // until the lights are on
+        player.Play(1.5); // until the lights are on
         hear();
         player.Photograph("new-2-cradle");
         for (int sentence = 1; sentence < 5; ++sentence) {
@@ -39,13 +39,13 @@ TEST(Play, ANewPlayerFindsTheWay) {
 
         tap();
         player.Play(0);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
+        EXPECT_TRUE(player.PlayUntil([&] { return !player.Named("pim").isVisible(); }));
         player.Photograph("new-3-ship");
         EXPECT_FALSE(player.Texts().contains("GENERATORS")); // there is only one way to go
         player.Click("CONSTRUCT");
         EXPECT_TRUE(MM.ShipUnlocked[1]);
         player.Play(1.1);
-        QTest::qWait(600); // until Pim is there
+        player.Play(0.6); // until Pim is there
         hear();
         player.Photograph("new-4-built");
         tap();
@@ -53,7 +53,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         EXPECT_FALSE(player.game.navigationManager.Showing("NavConsole"));
 
         player.Play(0.6);
-        QTest::qWait(600);
+        player.Play(0.6);
         hear();
         player.Photograph("new-5-home");
         player.Click("UNLOCK"); // while he speaks of it
@@ -64,7 +64,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         }
         EXPECT_FALSE(isSpeaking());
         player.Play(0);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("pim").isVisible(); }));
+        EXPECT_TRUE(player.PlayUntil([&] { return !player.Named("pim").isVisible(); }));
         player.Find("GENERATORS");
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
@@ -104,7 +104,7 @@ TEST(Play, FullConsolesFitTheSmallestPhone) {
             player.Look({360, 640});
             player.Play(3);
             player.Click(QString::fromStdString(text(console + "Title")));
-            QTest::qWait(400);
+            player.Play(0.4);
             player.Photograph("full-" + QString::fromStdString(console) + (open ? "-open" : "-closed"));
 
             EXPECT_FALSE(player.Wheel(-1));

@@ -95,10 +95,10 @@ TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
     player.Photograph("new-phone-load");
     player.Click("LOAD"); // meant for the button that was there
     EXPECT_FALSE(player.game.state.CloudLoadActive);
-    QTest::qWait(1600);
+    player.Play(1.6);
     player.Click("LOAD");
     player.Play(6);
-    QTest::qWait(1200); // while its pop-ups pass
+    player.Play(1.2); // while its pop-ups pass
     player.Photograph("new-phone-title");
     EXPECT_EQ(player.game.state.QuorbsAllTime, 4.2e9);
     EXPECT_TRUE(player.Named("notice").isVisible());

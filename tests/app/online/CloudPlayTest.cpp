@@ -20,7 +20,7 @@ TEST(Play, TheGameGoesThroughTheCloud) {
         player.Play(0.1);
         player.Click(way);
         player.Play(0.1);
-        QTest::qWait(500);
+        player.Play(0.5);
     };
 
     {
@@ -40,7 +40,7 @@ TEST(Play, TheGameGoesThroughTheCloud) {
         player.game.saveSystem.SaveGame();
         player.Click("SAVE TO THE CLOUD");
         player.Play(0.1);
-        QTest::qWait(500);
+        player.Play(0.5);
         player.Click("SAVE NOW");
         player.Play(0.5);
         player.Find("Save Complete!");
@@ -51,12 +51,12 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     open(player, "SAVE TO THE CLOUD");
     player.Click("SAVE NOW");
     player.Play(0.5);
-    QTest::qWait(500);
+    player.Play(0.5);
     player.Find("4.20b");
     player.Click("DECIDE LATER");
     player.Play(0.1);
     open(player, "WHICH GAME DO YOU KEEP?");
-    QTest::qWait(600); // a double tap decides nothing
+    player.Play(0.6); // a double tap decides nothing
     player.Click("LOAD IT");
     player.Play(0.5);
     player.Find("Loading...");

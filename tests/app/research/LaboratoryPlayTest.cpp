@@ -55,13 +55,13 @@ TEST_F(InTheLaboratory, FromTheShipToTheFirstPoints) {
     const QQuickItem& liquid = player.Named("liquid");
     const double atFirst = liquid.height();
     Ticks(game.researchLaboratory.FinalStudyTickGoal() - 1);
-    QTest::qWait(100); // the scene's next look
+    player.Play(0.1); // the scene's next look
     player.Play(0);
     EXPECT_GT(liquid.height(), 5 * atFirst);
     player.Find("STUDY COMPLETES IN 1 TICKS");
     EXPECT_FALSE(player.Showing("+" + pay));
     Ticks(1);
-    QTest::qWait(50);
+    player.Play(0.05);
     EXPECT_TRUE(player.Answers(pay));
     player.Find("+" + pay);
     player.Photograph("laboratory-completion");
@@ -121,7 +121,7 @@ TEST_F(InTheLaboratory, HomeTellsOfIdlenessWithoutMovingAButton) {
     MM.ResearchPoints = 1e30;
     Ticks(1);
     EXPECT_EQ(player.Find("UNLOCK"), button);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return player.Showing(notice) != nullptr; }, 30'000)); // it gives way to other notices
+    ASSERT_TRUE(player.PlayUntil([&] { return player.Showing(notice) != nullptr; }, 30'000)); // it gives way to other notices
     player.Click(notice);
     EXPECT_TRUE(ListIsOpen());
 }
@@ -160,7 +160,7 @@ TEST(Play, TheSummaryOfTimeAwayTellsOfStudiesAndOfTheLevelReached) {
     Away(player.game);
     player.Look({360, 640});
     player.Play(5);
-    QTest::qWait(700); // the figures count up
+    player.Play(0.7); // the figures count up
 
     ASSERT_GT(MM.StudiesAllTime, 0);
     player.Find("+" + QString::number(MM.StudiesAllTime));

@@ -21,12 +21,11 @@ protected:
 
     void Tune(const std::string& name, double value) { player.game.tuning.Set("ResearchLaboratory." + name, value); }
 
-    void Visit(int waits = 500) {
+    void Visit(double seconds = 0.5) {
         player.game.researchUpgrades.list.ShowUnfinished();
         player.Look({360, 640});
         player.game.navigationManager.Open("ResearchUpgradesMenu");
-        player.Play(0);
-        QTest::qWait(waits);
+        player.Play(seconds);
     }
 
     // The tick that pays the running research.

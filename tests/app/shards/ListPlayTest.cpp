@@ -27,12 +27,11 @@ protected:
         std::fill_n(MM.SULevel.begin(), upgrades, level);
     }
 
-    void Visit(int waits = 500) {
+    void Visit(double seconds = 0.5) {
         player.game.shardUpgrades.list.ShowUnfinished();
         player.Look({360, 640});
         player.game.navigationManager.Open("ShardMilestonesPanel");
-        player.Play(0);
-        QTest::qWait(waits);
+        player.Play(seconds);
     }
 
     QString Text(const std::string& reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); }
@@ -75,7 +74,7 @@ TEST_F(AtTheShardList, UnlockingIsFreeAndItsDoubleTapBuysNothing) {
     EXPECT_EQ(MM.SULevel[1], 1);
     EXPECT_EQ(MM.Shards, shards);
 
-    QTest::qWait(500);
+    player.Play(0.5);
     player.Hold("BUY", 2);
     EXPECT_EQ(MM.SULevel[1], 2);
     EXPECT_TRUE(player.Answers("LV. 2 / 100"));
@@ -196,7 +195,7 @@ TEST_F(AtTheShardList, ADoubleTapOnTheWayInBuysNothing) {
     Tap({290, 230});
     Tap({180, 550});
     EXPECT_EQ(MM.TotalShardMilestones, 0);
-    QTest::qWait(500);
+    player.Play(0.5);
     Tap({290, 230});
     Tap({180, 550});
     EXPECT_EQ(MM.TotalShardMilestones, 29);

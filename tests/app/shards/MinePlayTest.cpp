@@ -28,8 +28,7 @@ protected:
     }
 
     bool ShardsArrive() {
-        player.Play(0);
-        QTest::qWait(100);
+        player.Play(0.1);
         return std::ranges::any_of(player.Items("QQuickItem"), [](const auto& item) { return item->objectName() == "arrival"; });
     }
 
@@ -62,8 +61,7 @@ TEST_F(InTheMine, FromTheShipToTheFirstShard) {
     Ticks(58);
     player.Find("1 LEFT");
     EXPECT_FALSE(ShardsArrive());
-    player.Play(8.1);
-    EXPECT_TRUE(ShardsArrive());
+    EXPECT_TRUE(player.PlayUntil([&] { return ShardsArrive(); }, 9));
     for (const char* text : {"+1.00", "1.00", "5 LEFT"})
         player.Find(text);
     FindRate("1.02");

@@ -68,7 +68,7 @@ TEST(Play, ANewGameOpensBoosterAndChestsAndTheSwitchClaims) {
         ClickAt(player, chest.x, "READY");
         player.Find(chest.title);
         player.Find(QString::fromStdString(std::get<std::string>(player.game.Read(chest.skip))));
-        QTest::qWait(500);
+        player.Play(0.5);
         EXPECT_EQ(chest.count, before);
 
         player.Click("AUTO DISABLED\nCLICK TO ENABLE");
@@ -104,8 +104,7 @@ TEST(Play, ADoubleTapOnAChestAndEnterLeaveItsSwitchOn) {
     EXPECT_TRUE(player.game.state.TokenAutoToggle);
 
     player.game.navigationManager.Open("Chest1"); // that tap may have missed the rising sheet
-    player.Play(0);
-    QTest::qWait(900);
+    player.Play(0.9);
     player.Find("AUTO CLAIMER ACTIVE!");
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(player.game.state.TokenAutoToggle);
@@ -139,11 +138,11 @@ TEST(Play, BeforeTheGameOnlyWarningsShowWhileNoticesWaitAndPopUpsAreDropped) {
     player.Look();
     EXPECT_FALSE(player.Named("popUp").isVisible());
     player.Find("Your last save is missing.");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Named("notice").isVisible(); }));
-    QTest::qWait(50);
+    EXPECT_TRUE(player.PlayUntil([&] { return !player.Named("notice").isVisible(); }));
+    player.Play(0.05);
     EXPECT_FALSE(player.Named("notice").isVisible());
 
     player.Click("START");
     EXPECT_FALSE(player.Named("popUp").isVisible());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return player.Showing("Manual Generator Goal Reached!") != nullptr; }));
+    EXPECT_TRUE(player.PlayUntil([&] { return player.Showing("Manual Generator Goal Reached!") != nullptr; }));
 }

@@ -19,7 +19,7 @@ protected:
     }
     void Settle() {
         player.Play(0);
-        player.WaitForGuards();
+        player.PlayUntilNothingGuards();
     }
 
     QString Text(const std::string& name) const { return QString::fromStdString(std::get<std::string>(game.Read(name))); }
@@ -231,7 +231,7 @@ TEST(Play, TheThanksOfSeasonTwoWaitUnderTheSummaryOfTimeAway) {
     player.Play(1);
     player.Click("CONTINUE");
     player.Find("+1300");
-    player.WaitForGuards();
+    player.PlayUntilNothingGuards();
     player.Click("CLOSE");
     EXPECT_FALSE(player.game.navigationManager.PanelIsOpen());
 }

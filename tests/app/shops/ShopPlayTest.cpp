@@ -23,7 +23,7 @@ protected:
     bool At(const std::string& place) { return player.game.navigationManager.Showing(place); }
 
     void Tap(QPoint at) { QTest::mouseClick(Window(), Qt::LeftButton, {}, at); }
-    static void LetGuardsPass() { QTest::qWait(500); }
+    void LetGuardsPass() { player.Play(0.5); }
 
     void Visit(const std::string& place) {
         player.game.navigationManager.Open(place);

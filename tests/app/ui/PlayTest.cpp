@@ -17,7 +17,7 @@ TEST(Play, ANewerNoticeReplacesTheOlderOfItsKind) {
         player.game.playerManager.LevelUp();
     player.Play(0);
     player.Find("Game Saved!");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !player.Texts().contains("Game Saved!"); }));
+    EXPECT_TRUE(player.PlayUntil([&] { return !player.Texts().contains("Game Saved!"); }));
     player.Find("Reached LVL 9");
 }
 

@@ -1,0 +1,203 @@
+#include "Player.h"
+
+#include "PageTime.h"
+
+#include <QSignalSpy>
+
+namespace {
+
+constexpr double frame = 1 / 30.0; // in seconds
+
+void Collect(const QQuickItem& item, const char* type, std::vector<QPointer<QQuickItem>>& found) {
+    for (QQuickItem* child : item.childItems())
+        if (child->isVisible()) {
+            if (child->inherits(type))
+                found.push_back(child);
+            Collect(*child, type, found);
+        }
+}
+
+}
+
+Player::Player(TestMachine& machine, Experience experience) : game(machine.platform()) {
+    game.Start();
+    if (experience == New)
+        return;
+    MasterManager& MM = game.state;
+    MM.PrivacyPolicyAccepted = MM.TutorialDisabled = MM.IntroductionTutorialFinished = MM.ShipIntroDone = true;
+    game.navigationManager.Open("Title");
+}
+
+Player::~Player() = default;
+
+void Player::Look(QSize size) {
+    ui.emplace(game);
+    ui->window().resize(size);
+    Play(0);
+    QTest::mouseMove(&ui->window(), {size.width() / 2, 1}); // out of the way
+}
+
+void Player::Play(double seconds) {
+    for (; seconds > frame; seconds -= frame)
+        Step(frame);
+    Step(seconds);
+    Draw();
+}
+
+void Player::Skip(double seconds) {
+    for (; seconds > 0; seconds -= frame)
+        ui->frame(frame);
+}
+
+bool Player::PlayUntil(const std::function<bool()>& isTrue, double longest) {
+    for (; longest > 0 && !isTrue(); longest -= frame)
+        Play(frame);
+    return isTrue();
+}
+
+void Player::PlayUntilNothingGuards() {
+    ui->window().grabWindow();
+    EXPECT_TRUE(PlayUntil([&] {
+        return std::ranges::none_of(Items("QQuickMouseArea"), [](const auto& item) { return item->property("lasts").isValid(); });
+    }));
+}
+
+void Player::Step(double seconds) {
+    PageTime::Pass(seconds);
+    ui->frame(seconds);
+    QCoreApplication::processEvents();
+}
+
+void Player::Draw() {
+    QEvent draw(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(&ui->window(), &draw);
+}
+
+std::vector<QPointer<QQuickItem>> Player::Items(const char* type) const {
+    std::vector<QPointer<QQuickItem>> items;
+    Collect(*ui->window().contentItem(), type, items);
+    std::ranges::stable_sort(items, {}, [](const auto& item) { return Centre(*item).y(); });
+    return items;
+}
+
+QStringList Player::Texts() const {
+    QStringList texts;
+    for (const auto& item : Items("QQuickText"))
+        texts << item->property("text").toString();
+    return texts;
+}
+
+QQuickItem* Player::Showing(const QString& text) const {
+    ui->window().grabWindow(); // what has just opened takes its place when it is drawn
+    for (const auto& item : Items("QQuickText"))
+        if (item->property("text") == text && item->isEnabled() && InSight(*item).contains(Centre(*item)))
+            return item;
+    return nullptr;
+}
+
+QPoint Player::Find(const QString& text) {
+    for (const auto& item : Items("QQuickItem"))
+        if (item && item->property("sunk").toDouble() > 0)
+            Play(0.2); // a sheet rises
+    const QQuickItem* item = Showing(text);
+    EXPECT_TRUE(item) << "nowhere on the screen: " << text.toStdString();
+    return item ? Centre(*item) : QPoint();
+}
+
+QVariant Player::Around(const QString& text, const char* property) const {
+    for (const QQuickItem* item = Showing(text); item; item = item->parentItem())
+        if (const QVariant value = item->property(property); value.isValid())
+            return value;
+    ADD_FAILURE() << "no " << property << " around " << text.toStdString();
+    return {};
+}
+
+bool Player::Answers(const QString& text) const {
+    return std::ranges::any_of(Items("QQuickText"), [&](const auto& item) {
+        return item->property("text") == text && item->property("glow").toDouble() > 0;
+    });
+}
+
+const QQuickItem& Player::Named(const QString& name) const {
+    for (const auto& item : Items("QQuickItem")) // a page's items are not the window's children
+        if (item->objectName() == name)
+            return *item;
+    return *ui->window().findChild<QQuickItem*>(name);
+}
+
+bool Player::Wheel(int notches) {
+    const auto sight = [&] {
+        ui->window().grabWindow();
+        QList<QPoint> places;
+        for (const auto& item : Items("QQuickText"))
+            places << QPoint(0, Centre(*item).y());
+        return places;
+    };
+    const auto before = sight();
+    const QPointF at(ui->window().width() / 2, ui->window().height() / 2);
+    for (int notch = 0; notch < std::abs(notches); ++notch) {
+        QWheelEvent turn(at, at, {}, {0, notches < 0 ? -120 : 120}, {}, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&ui->window(), &turn);
+    }
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    return sight() != before;
+}
+
+void Player::Drag(QPoint from, QPoint to) {
+    QTest::mousePress(&ui->window(), Qt::LeftButton, {}, from);
+    for (int step = 1; step <= 10; ++step)
+        QTest::mouseMove(&ui->window(), from + (to - from) * step / 10, 10);
+    QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, to);
+    Play(0.5);
+}
+
+void Player::Key(Qt::Key key) {
+    QTest::keyClick(&ui->window(), key);
+}
+
+void Player::Hold(const QString& text, double seconds) {
+    const QPoint at = Find(text);
+    QTest::mousePress(&ui->window(), Qt::LeftButton, {}, at);
+    Play(seconds);
+    QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, at);
+}
+
+void Player::Click(const QString& text) {
+    QTest::mouseClick(&ui->window(), Qt::LeftButton, {}, Find(text));
+}
+
+void Player::ClickSlowly(const QString& text) {
+    const QPoint at = Find(text);
+    QTest::mousePress(&ui->window(), Qt::LeftButton, {}, at);
+    const auto areas = Items("QQuickMouseArea");
+    const auto pressed = std::ranges::find_if(areas, [](const auto& area) { return area->property("pressed").toBool(); });
+    ASSERT_NE(pressed, areas.end());
+    QSignalSpy held(*pressed, SIGNAL(pressAndHold(QQuickMouseEvent*)));
+    EXPECT_TRUE(held.wait()); // Qt tells this by the clock on the wall
+    QTest::mouseRelease(&ui->window(), Qt::LeftButton, {}, at);
+}
+
+void Player::Construct(int ship, const QString& says) {
+    game.navigationManager.Open("Ship" + std::to_string(ship) + "MainPage");
+    Play(0.5);
+    Click("CONSTRUCT");
+    Play(1.3); // while she takes shape
+    QTest::mouseClick(&ui->window(), Qt::LeftButton, {}, Find(says));
+}
+
+void Player::Photograph(const QString& name) {
+    EXPECT_TRUE(
+        ui->window().grabWindow().save(QString("%1-%2x%3.png").arg(name).arg(ui->window().width()).arg(ui->window().height())));
+}
+
+QPoint Player::Centre(const QQuickItem& item) {
+    return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
+}
+
+QRectF Player::InSight(const QQuickItem& item) {
+    QRectF area = item.mapRectToScene({{}, item.size()});
+    for (const QQuickItem* around = item.parentItem(); around; around = around->parentItem())
+        if (around->clip() || !around->parentItem())
+            area &= around->mapRectToScene({{}, around->size()});
+    return area;
+}
