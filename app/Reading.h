@@ -5,6 +5,8 @@
 #include <QQmlEngine>
 #include <QVariant>
 
+class QQuickItem;
+
 // What the core shows under a name, kept up to date while the item that it stands in is on show:
 //   Text { text: cost.value; Reading { id: cost; name: "TextHandler.MK1CostText" } }
 // It may decide whether its own item is visible, so it sleeps only while the surroundings of that item are hidden.
@@ -24,10 +26,12 @@ signals:
     void valueChanged();
 
 private:
+    void wakeWith(QQuickItem* surroundings);
     bool awake() const;
     void refresh();
 
     QString givenName;
     const std::function<Value()>* read = nullptr;
     Value last;
+    QMetaObject::Connection waking;
 };

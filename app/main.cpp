@@ -32,6 +32,14 @@ std::filesystem::path DataPath() {
     return qEnvironmentVariable("QUORBS_DATA", standard).toStdString();
 }
 
+// Where no window can open, Qt would tell of its plugins and abort.
+void TellWhatIsMissing(QtMsgType type, const QMessageLogContext&, const QString&) {
+    if (type != QtFatalMsg)
+        return;
+    std::fputs("Quorbs needs a display: start it on a desktop, or set DISPLAY.\n", stderr);
+    std::_Exit(EXIT_FAILURE);
+}
+
 int TellAlreadyRunning() {
     std::fprintf(stderr, "Quorbs is already running on %s\n", DataPath().c_str());
     qml_register_types_Quorbs();
@@ -48,7 +56,9 @@ volatile std::sig_atomic_t endAsked = 0;
 }
 
 int main(int argc, char** argv) {
+    qInstallMessageHandler(TellWhatIsMissing);
     QGuiApplication app(argc, argv);
+    qInstallMessageHandler(nullptr);
     app.setApplicationName("Quorbs");
     ChooseRenderer();
 

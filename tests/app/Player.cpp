@@ -38,8 +38,11 @@ void Player::Look(QSize size) {
 }
 
 void Player::Play(double seconds) {
-    for (; seconds > frame; seconds -= frame)
+    for (int step = 1; seconds > frame; seconds -= frame, ++step) {
         Step(frame);
+        if (step % 3 == 0) // each picture takes longer than all else
+            Draw();
+    }
     Step(seconds);
     Draw();
 }
@@ -66,6 +69,9 @@ void Player::Step(double seconds) {
     PageTime::Pass(seconds);
     ui->frame(seconds);
     QCoreApplication::processEvents();
+    const auto isPainted = [](const auto& picture) { return picture->property("status").toInt() != 2; };
+    while (!std::ranges::all_of(Items("QQuickImage"), isPainted)) // large ones by a thread of their own
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
 }
 
 void Player::Draw() {

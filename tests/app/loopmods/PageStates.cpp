@@ -80,7 +80,7 @@ const PageState states[] = {
     {"loop-new", FirstLoop, Open("LoopModMainMenu")},
     {"loop-pim", FirstLoop, Listen(DialogueManager::Loop, Open("LoopModMainMenu"))},
     {"loop", Looping, UnderWay("LoopModMainMenu")},
-    {"loop-early", Looping, HalfALoopLeft, 0.6, "RESET AND BANK"},
+    {"loop-early", Looping, HalfALoopLeft, 0.8, "RESET AND BANK"},
     {"loop-ready", Ready, UnderWay("LoopModMainMenu")},
     {"loop-largest", LargestLoop, UnderWay("LoopModMainMenu")},
     {"loop-console", Ready, Open("UpgradesConsole")},

@@ -48,17 +48,22 @@ TEST(Play, TheSummarySaysWhenADayWasTheLimitAndItsQuestionStays) {
     }
 }
 
-TEST(Play, ASecondCopySaysSoAndEnds) {
+TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
     const QTemporaryDir path;
     DataFolder first(path.path().toStdString());
     ASSERT_TRUE(first.Claim());
-    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert("QUORBS_DATA", path.path());
-    QProcess second;
-    second.setProcessEnvironment(environment);
-    second.start(GAME_PROGRAM, QStringList());
-    ASSERT_TRUE(second.waitForFinished());
-    EXPECT_EQ(second.exitCode(), 1);
-    const QByteArray said = second.readAllStandardError();
-    EXPECT_TRUE(said.contains("already running") && !said.contains("qrc:")) << said.toStdString();
+    for (const auto& [platform, says] : {std::pair("offscreen", "already running"), {"xcb", "needs a display"}}) {
+        QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+        environment.insert("QUORBS_DATA", path.path());
+        environment.insert("QT_QPA_PLATFORM", platform);
+        environment.remove("DISPLAY");
+        QProcess program;
+        program.setProcessEnvironment(environment);
+        program.start(GAME_PROGRAM, QStringList());
+        ASSERT_TRUE(program.waitForFinished(60'000));
+        EXPECT_EQ(program.exitStatus(), QProcess::NormalExit);
+        EXPECT_EQ(program.exitCode(), 1);
+        const QByteArray said = program.readAllStandardError();
+        EXPECT_TRUE(said.contains(says) && said.count('\n') == 1) << said.toStdString();
+    }
 }

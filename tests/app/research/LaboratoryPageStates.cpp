@@ -102,8 +102,8 @@ const PageState states[] = {
     {"laboratory-ship", Running, Open("Ship6MainPage")},
     {"laboratory-installs", Running, Open("Ship6UpgradesPage")},
     {"laboratory-away", Running, Away, 0.9},
-    {"laboratory-statistics", Running, Open("StatisticsPage"), 0.6, "THIS LOOP"},
-    {"laboratory-statistics-largest", LargestLaboratory, Open("StatisticsPage"), 0.6, "THIS\nCONSTRUCTION"},
+    {"laboratory-statistics", Running, Open("StatisticsPage"), 0.8, "THIS LOOP"},
+    {"laboratory-statistics-largest", LargestLaboratory, Open("StatisticsPage"), 0.8, "THIS\nCONSTRUCTION"},
     {"laboratory-settings", Running, Open("SettingsMenu")},
     {"laboratory-loop-reset", AlmostPaid, Open("LoopResetConfirmationPanel")},
 };

@@ -121,9 +121,17 @@ TEST_F(InTheLaboratory, HomeTellsOfIdlenessWithoutMovingAButton) {
     MM.ResearchPoints = 1e30;
     Ticks(1);
     EXPECT_EQ(player.Find("UNLOCK"), button);
-    ASSERT_TRUE(player.PlayUntil([&] { return player.Showing(notice) != nullptr; }, 30'000)); // it gives way to other notices
+    const auto isTold = [&] { return player.Showing(notice) != nullptr; };
+    ASSERT_TRUE(player.PlayUntil(isTold)); // it gives way to other notices
     player.Click(notice);
     EXPECT_TRUE(ListIsOpen());
+
+    game.navigationManager.Open("Generators");
+    ASSERT_TRUE(player.PlayUntil(isTold));
+    game.Tap("ResearchLaboratory.ToggleRU1Drain");
+    game.events.Emit({Event::Notice, "Message", "It gives way in the moment in which it ends anyway.", 1});
+    player.Play(0);
+    EXPECT_FALSE(isTold());
 }
 
 TEST_F(InTheLaboratory, TheLoopResetWarnsOfPointsThatALaboratoryCouldSpend) {

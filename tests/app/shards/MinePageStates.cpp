@@ -74,7 +74,7 @@ const PageState states[] = {
     {"shards-ship", Mining, Open("Ship5MainPage")},
     {"shards-installs", Mining, Open("Ship5UpgradesPage")},
     {"shards-away", Mining, Away, 0.9},
-    {"shards-statistics", Mining, Open("StatisticsPage"), 0.6, "THIS LOOP"},
+    {"shards-statistics", Mining, Open("StatisticsPage"), 0.8, "THIS LOOP"},
     {"shards-settings", Mining, Open("SettingsMenu")},
     {"shards-loop-reset", Mining, Open("LoopResetConfirmationPanel")},
     {"shards-player", Mining, Open("PlayerMenu")},
