@@ -8,13 +8,23 @@ namespace {
 
 constexpr double frame = 1 / 30.0; // in seconds
 
-void Collect(const QQuickItem& item, const char* type, std::vector<QPointer<QQuickItem>>& found) {
-    for (QQuickItem* child : item.childItems())
-        if (child->isVisible()) {
-            if (child->inherits(type))
-                found.push_back(child);
-            Collect(*child, type, found);
+// Calls `look` with each item on show until that returns true.
+template <class Look>
+QQuickItem* FindItem(const QQuickItem& in, Look look) {
+    for (QQuickItem* item : in.childItems())
+        if (item->isVisible()) {
+            if (look(*item))
+                return item;
+            if (QQuickItem* found = FindItem(*item, look))
+                return found;
         }
+    return nullptr;
+}
+
+// Large pictures are painted by a thread of their own.
+bool IsBeingPainted(const QQuickItem& item) {
+    constexpr int loading = 2;
+    return item.inherits("QQuickImage") && item.property("status").toInt() == loading;
 }
 
 }
@@ -69,8 +79,7 @@ void Player::Step(double seconds) {
     PageTime::Pass(seconds);
     ui->frame(seconds);
     QCoreApplication::processEvents();
-    const auto isPainted = [](const auto& picture) { return picture->property("status").toInt() != 2; };
-    while (!std::ranges::all_of(Items("QQuickImage"), isPainted)) // large ones by a thread of their own
+    while (FindItem(*ui->window().contentItem(), IsBeingPainted))
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
 }
 
@@ -80,9 +89,15 @@ void Player::Draw() {
 }
 
 std::vector<QPointer<QQuickItem>> Player::Items(const char* type) const {
+    std::multimap<int, QQuickItem*> byHeight;
+    FindItem(*ui->window().contentItem(), [&](QQuickItem& item) {
+        if (item.inherits(type))
+            byHeight.emplace(Centre(item).y(), &item);
+        return false;
+    });
     std::vector<QPointer<QQuickItem>> items;
-    Collect(*ui->window().contentItem(), type, items);
-    std::ranges::stable_sort(items, {}, [](const auto& item) { return Centre(*item).y(); });
+    for (const auto& [height, item] : byHeight)
+        items.emplace_back(item);
     return items;
 }
 
@@ -125,10 +140,9 @@ bool Player::Answers(const QString& text) const {
 }
 
 const QQuickItem& Player::Named(const QString& name) const {
-    for (const auto& item : Items("QQuickItem")) // a page's items are not the window's children
-        if (item->objectName() == name)
-            return *item;
-    return *ui->window().findChild<QQuickItem*>(name);
+    // A page's items are not the window's children.
+    const QQuickItem* item = FindItem(*ui->window().contentItem(), [&](const auto& item) { return item.objectName() == name; });
+    return item ? *item : *ui->window().findChild<QQuickItem*>(name);
 }
 
 bool Player::Wheel(int notches) {
@@ -192,8 +206,8 @@ void Player::Construct(int ship, const QString& says) {
 }
 
 void Player::Photograph(const QString& name) {
-    EXPECT_TRUE(
-        ui->window().grabWindow().save(QString("%1-%2x%3.png").arg(name).arg(ui->window().width()).arg(ui->window().height())));
+    const QString file = QString("%1-%2x%3.png").arg(name).arg(ui->window().width()).arg(ui->window().height());
+    EXPECT_TRUE(ui->window().grabWindow().save(file, nullptr, 80)); // larger, and written three times as fast
 }
 
 QPoint Player::Centre(const QQuickItem& item) {
