@@ -201,7 +201,7 @@ TEST(ServiceClient, ItsOwnServiceEndsWithItAndForgetsNothing) {
         EXPECT_TRUE(QTest::qWaitFor([&] { return std::ranges::count_if(logins, isDone) >= answered; }, patience.count()));
         usual = std::max(usual, timer.restart());
         client.reset();
-        EXPECT_LT(timer.elapsed(), 3'000 + 3 * usual); // it may finish them, but waits for nothing else
+        EXPECT_LT(timer.elapsed(), 2'000 + 3 * usual); // it may finish them, but waits for nothing else
     }
 }
 
