@@ -22,7 +22,7 @@ protected:
 
 TEST_F(ServerTest, StalledConnectionsKeepNobodyWaiting) {
     const std::string token = Join("ann@example.org"), whole = Wire::Post("/name/set", R"({"name":"Ann"})", token);
-    Start({.threads = 1});
+    Start({.threads = 1, .connections = 1'000, .connectionsEach = 500});
     const Server calm(*service, {.threads = 1}); // tells how fast the machine is
     const auto ask = [&](const Server& asked) {
         const auto begun = std::chrono::steady_clock::now();
@@ -31,11 +31,14 @@ TEST_F(ServerTest, StalledConnectionsKeepNobodyWaiting) {
     };
     for (const std::size_t sent : {std::size_t(0), whole.size() / 2, whole.size() - 1}) {
         const auto isGood = [&] {
-            const auto stalled = Connect();
-            stalled->Send(whole.substr(0, sent));
+            std::vector<std::unique_ptr<Wire>> stalled;
+            while (stalled.size() < 200) {
+                stalled.push_back(Connect());
+                stalled.back()->Send(whole.substr(0, sent));
+            }
             const bool waited = ask(*server) > std::chrono::seconds(1) + 10 * ask(calm);
-            stalled->Send(whole.substr(sent));
-            return !waited && stalled->Receive().status == 200; // slow, but honest
+            stalled.back()->Send(whole.substr(sent));
+            return !waited && stalled.back()->Receive().status == 200; // slow, but honest
         };
         EXPECT_TRUE(isGood() || isGood() || isGood()) << sent; // a busy machine may hold up any of this
     }
