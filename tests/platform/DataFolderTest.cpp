@@ -107,11 +107,17 @@ TEST_F(DataFolderTest, AProgramThatIsKilledLeavesAWholeFile) {
         if (writer == 0)
             for (int at = 0;; ++at)
                 files.Write("/DATA.text", texts[at % 2]);
-        usleep(2'000 + 500 * round);
+        bool seen[2] = {};
+        const auto look = [&] {
+            const auto left = files.Read("/DATA.text");
+            EXPECT_TRUE(left == texts[0] || left == texts[1]);
+            seen[left == texts[1]] = true;
+        };
+        while (!(seen[0] && seen[1]) && !HasFailure()) // it is writing by then
+            look();
         kill(writer, SIGKILL);
         waitpid(writer, nullptr, 0);
-        const auto left = files.Read("/DATA.text");
-        EXPECT_TRUE(left == texts[0] || left == texts[1]);
+        look();
     }
 }
 

@@ -237,7 +237,7 @@ TEST_F(AccessTest, MailGoesOnlyToWhomItIsFor) {
 }
 
 TEST_F(AccessTest, AFailedMailIsNoSuccess) {
-    options.mail = "exit 1";
+    options.mail = "cat > /dev/null; exit 1";
     Restart();
     EXPECT_EQ(Ask("/accounts/reset", {{"email", "ann@example.org"}}).status, 502);
     options.mail = "";

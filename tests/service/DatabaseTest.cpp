@@ -5,7 +5,7 @@
 #include <unistd.h>
 
 #include <filesystem>
-#include <latch>
+#include <future>
 #include <thread>
 
 class DatabaseTest : public testing::Test {
@@ -21,7 +21,11 @@ protected:
         return sum;
     }
 
-    const std::string file = std::filesystem::temp_directory_path() / ("databaseTest-" + std::to_string(getpid()));
+    const std::string file = [] {
+        char pattern[] = "/tmp/databaseTest.XXXXXX";
+        close(mkstemp(pattern));
+        return std::string(pattern);
+    }();
     Database database{file, "CREATE TABLE IF NOT EXISTS numbers (number INTEGER UNIQUE)"};
 };
 
@@ -71,15 +75,10 @@ TEST_F(DatabaseTest, AnotherProcessMayWriteToo) {
     Connection other(file);
     other("BEGIN IMMEDIATE");
     Insert(other, 1);
-    std::latch ready(1);
-    std::jthread writer([&] {
-        ready.count_down();
-        database.Write([](Connection& db) { Insert(db, 2); });
-    });
-    ready.wait();
+    auto written = std::async(std::launch::async, [&] { database.Write([](Connection& db) { Insert(db, 2); }); });
     EXPECT_EQ(Sum(), 0); // reading waits for nobody
-    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    EXPECT_EQ(written.wait_for(std::chrono::milliseconds(50)), std::future_status::timeout);
     other("COMMIT");
-    writer.join();
+    written.get();
     EXPECT_EQ(Sum(), 3);
 }

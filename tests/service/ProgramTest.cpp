@@ -84,8 +84,7 @@ TEST_F(ProgramTest, TheOperatorWritesWhileItRuns) {
     const std::string token = Join("ann@example.org");
     service.reset();
     Start();
-    Wire wire(port);
-    const auto storage = [&] { return wire.Ask("/storage/read", Json::object(), token).Json(); };
+    const auto storage = [&] { return Wire(port).Ask("/storage/read", Json::object(), token).Json(); };
     EXPECT_EQ(storage(), Json::array());
     EXPECT_EQ(Run("write Ann@example.org Gift=500 Name= 'Note=a=b \"c\"'"), 0);
     const Json given = storage();

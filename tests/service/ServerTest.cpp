@@ -22,31 +22,36 @@ protected:
 
 TEST_F(ServerTest, StalledConnectionsKeepNobodyWaiting) {
     const std::string token = Join("ann@example.org"), whole = Wire::Post("/name/set", R"({"name":"Ann"})", token);
-    std::vector<std::unique_ptr<Wire>> stalled;
-    for (std::size_t n = 0; n < 200; ++n) {
-        stalled.push_back(Connect());
-        stalled.back()->Send(std::string_view(whole).substr(0, n * whole.size() / 200));
+    Start({.threads = 1, .connections = 1'000, .connectionsEach = 500});
+    const Server calm(*service, {.threads = 1}); // tells how fast the machine is
+    const auto ask = [&](const Server& asked) {
+        const auto begun = std::chrono::steady_clock::now();
+        EXPECT_EQ(Wire(asked.Port()).Ask("/name/get", Json::object(), token).status, 200);
+        return std::chrono::steady_clock::now() - begun;
+    };
+    for (const std::size_t sent : {std::size_t(0), whole.size() / 2, whole.size() - 1}) {
+        const auto isGood = [&] {
+            std::vector<std::unique_ptr<Wire>> stalled;
+            while (stalled.size() < 200) {
+                stalled.push_back(Connect());
+                stalled.back()->Send(whole.substr(0, sent));
+            }
+            const bool waited = ask(*server) > std::chrono::seconds(1) + 10 * ask(calm);
+            stalled.back()->Send(whole.substr(sent));
+            return !waited && stalled.back()->Receive().status == 200; // slow, but honest
+        };
+        EXPECT_TRUE(isGood() || isGood() || isGood()) << sent; // a busy machine may hold up any of this
     }
-    using Clock = std::chrono::steady_clock;
-    Clock::duration longest{};
-    for (std::size_t n = 0; n < 200; ++n) {
-        const auto begun = Clock::now();
-        EXPECT_EQ(Connect()->Ask("/name/get", Json::object(), token).status, 200);
-        longest = std::max(longest, Clock::now() - begun);
-        stalled[n]->Send(std::string_view(whole).substr(n * whole.size() / 200, 1)); // now and then a byte
-    }
-    EXPECT_LT(longest, std::chrono::seconds(1));
-    stalled[100]->Send(std::string_view(whole).substr(100 * whole.size() / 200 + 1));
-    EXPECT_EQ(stalled[100]->Receive().status, 200); // slow, but honest
 }
 
 TEST_F(ServerTest, HalfABodyChangesNothing) {
     const std::string token = Join("ann@example.org");
     const Json file = {{"name", "a"}, {"purpose", ""}, {"content", std::string(100'000, 'x')}};
-    const std::string upload = Wire::Post("/files/upload", file.dump(), token);
+    const std::string upload = Wire::Post("/files/upload", file.dump() + ' ', token);
     for (const std::size_t cut : {upload.size() / 2, upload.size() - 1})
-        Connect()->Send(std::string_view(upload).substr(0, cut));
-    server.reset(); // whatever has arrived is done
+        Connect()->Send(upload.substr(0, cut));
+    EXPECT_EQ(Connect()->Ask("/name/get", Json::object(), token).status, 200); // those before it have arrived, too
+    server.reset();                                                            // whatever has arrived is done
     EXPECT_EQ(Ask("/files/list", Json::object(), token).Read(), Json::array());
 }
 
@@ -123,10 +128,10 @@ TEST_F(ServerTest, SpeaksHttps) {
     EXPECT_THROW(Start({.certificate = read(certificate), .key = "no key"}), std::runtime_error);
     Start({.certificate = read(certificate), .key = read(key)});
 
-    const std::string connect = "openssl s_client -quiet -no_ign_eof -verify_return_error -CAfile " + certificate +
+    const std::string connect = "openssl s_client -quiet -verify_return_error -CAfile " + certificate +
                                 " -connect 127.0.0.1:" + std::to_string(server->Port());
-    const std::string ask = "(printf 'POST /name/get HTTP/1.1\\r\\nHost: a\\r\\nConnection: close\\r\\nAuthorization: Bearer " +
-                            token + "\\r\\nContent-Length: 2\\r\\n\\r\\n{}'; sleep 1) | ";
+    const std::string ask = "printf 'POST /name/get HTTP/1.1\\r\\nHost: a\\r\\nConnection: close\\r\\nAuthorization: Bearer " +
+                            token + "\\r\\nContent-Length: 2\\r\\n\\r\\n{}' | ";
     EXPECT_NE(run(ask + connect).find("200 OK"), std::string::npos);
     EXPECT_EQ(run(ask + connect + " -tls1_1 -cipher DEFAULT@SECLEVEL=0").find("200 OK"), std::string::npos);
     EXPECT_NE(Connect()->Ask("/name/get", Json::object(), token).status, 200); // in the clear

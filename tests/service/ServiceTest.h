@@ -39,7 +39,10 @@ protected:
     }
     void Restart() { service = std::make_unique<Service>(options); }
 
-    const std::string folder = std::filesystem::temp_directory_path() / ("serviceTest-" + std::to_string(getpid()));
+    const std::string folder = [] {
+        char pattern[] = "/tmp/serviceTest.XXXXXX";
+        return std::string(mkdtemp(pattern));
+    }();
     double now = 1e9;
     Service::Options options{.folder = folder,
                              .mail = "cat > " + folder + "/mail",

@@ -24,7 +24,7 @@ public:
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
         const int yes = 1;
         setsockopt(connection, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
-        const timeval patience{30, 0};
+        const timeval patience{60, 0};
         setsockopt(connection, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
         isOpen = connect(connection, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0;
     }

@@ -4,12 +4,12 @@
 #include "Ui.h"
 #include "platform/DataFolder.h"
 
-#include <QElapsedTimer>
 #include <QFileInfo>
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QProcess>
+#include <QTcpSocket>
 #include <QTemporaryDir>
 #include <QTest>
 
@@ -22,7 +22,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr int patience = 20'000; // milliseconds
+constexpr std::chrono::milliseconds patience = 60s;
 
 // The service as its operator runs it.
 class RunningService {
@@ -30,20 +30,19 @@ public:
     RunningService() {
         process.setProcessChannelMode(QProcess::MergedChannels);
         process.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGKILL); });
+        place.bind(QHostAddress::LocalHost, 0, QTcpSocket::ReuseAddressHint);
         Start();
     }
     ~RunningService() { Kill(); }
 
-    // Again where it was before.
     void Start() {
-        process.start(SERVICE_PROGRAM, {folder.path(), "127.0.0.1:" + QString::number(port)});
-        if (!process.waitForReadyRead(patience))
+        process.start(SERVICE_PROGRAM, {folder.path(), "127.0.0.1:" + QString::number(place.localPort())});
+        if (!process.waitForReadyRead(patience.count()) || !process.readLine().startsWith("serving"))
             throw std::runtime_error("the service does not start");
-        port = process.readLine().trimmed().split(':').last().toInt();
     }
     void Kill() {
         process.kill();
-        process.waitForFinished(patience);
+        process.waitForFinished(patience.count());
         const QByteArray log = process.readAll();
         EXPECT_FALSE(log.contains("secret") || log.contains("example.org")) << log.toStdString();
     }
@@ -52,12 +51,12 @@ public:
         EXPECT_EQ(QProcess::execute(SERVICE_PROGRAM, QStringList{folder.path(), "write"} + words), 0);
     }
 
-    std::string Address() const { return "http://127.0.0.1:" + std::to_string(port); }
+    std::string Address() const { return "http://127.0.0.1:" + std::to_string(place.localPort()); }
 
 private:
     const QTemporaryDir folder;
     QProcess process;
-    int port = 0;
+    QTcpSocket place; // keeps the port from all others while the service does not run
 };
 
 // One device: what the app is made of, on a data folder of its own.
@@ -72,10 +71,13 @@ public:
     void Start() {
         files.emplace(folder.path().toStdString());
         const std::string own = folder.path().toStdString() + "/service";
-        const auto client = std::make_shared<ServiceClient>(service, own),
+        const auto client = std::make_shared<ServiceClient>(service, own, patience),
                    hasty = std::make_shared<ServiceClient>(service, own, 1s);
         Platform machine = ThisMachine(*files, own);
-        machine.askService = [=, this](const ServiceRequest& request) { return (isHasty ? hasty : client)->Ask(request); };
+        machine.askService = [=, this](const ServiceRequest& request) {
+            asked = request.path;
+            return (isHasty ? hasty : client)->Ask(request);
+        };
         machine.log = [this](const std::string& line) { log += line + '\n'; };
         game.emplace(machine);
         game->Start();
@@ -112,10 +114,8 @@ public:
 
     // The game and its requests go on until something is true.
     void Await(const std::string& what, const std::function<bool()>& isTrue) {
-        QElapsedTimer timer;
-        timer.start();
-        while (!isTrue()) {
-            if (timer.elapsed() > patience)
+        for (int frames = 0; !isTrue(); ++frames) {
+            if (frames > 20'000)
                 throw std::runtime_error("in vain: " + what);
             ui->frame(1 / 30.0);
             QTest::qWait(1);
@@ -145,6 +145,7 @@ public:
         Type("RegisterPasswordConfirm", "a long secret");
         Tap("CreateAccount");
         AwaitText("RegisterStatusText", "Registered and logged in!");
+        Await("the end of the form", [&] { return !Flag("RegisterStatusTextIsLast"); });
     }
     void LogIn(const std::string& name) {
         game->navigationManager.Open("LoginMenu");
@@ -155,6 +156,7 @@ public:
     }
     void Upload() {
         game->navigationManager.Open("CloudSavePanel");
+        Await("the end of an automatic one", [&] { return !Flag("LoadingCircleSave"); });
         game->Tap("SaveSystem.ManualSaveGame");
         Tap("UploadCloudSave");
         AwaitText("CloudSaveStatusText", "Save Complete!");
@@ -191,6 +193,7 @@ public:
     const QTemporaryDir folder;
     const std::string service;
     bool isHasty = false; // waits for the service only for a moment
+    std::string asked;    // the service, last
     std::string log;
     QStringList notices;
     std::optional<DataFolder> files;
@@ -280,11 +283,16 @@ TEST(Story, AServiceThatIsKilledKeepsAWholeCopy) {
     phone.Upload();
     tablet.LogIn("Ann");
     BigDouble kept = 0;
-    for (const int milliseconds : {0, 5, 20, 80, 200}) {
-        SCOPED_TRACE(milliseconds);
+    const struct {
+        const char* request; // the last one before the end
+        int milliseconds;    // later, so that it may have arrived, or may have been answered
+    } cases[] = {{"/files/list", 0}, {"/files/upload", 0}, {"/files/upload", 3}, {"/files/upload", 10}, {"/files/delete", 0}};
+    for (const auto& [request, milliseconds] : cases) {
+        SCOPED_TRACE(request);
         phone.Buy();
         phone.game->Tap("SaveSystem.ManualSaveGame");
         phone.Tap("UploadCloudSave");
+        phone.Await(request, [&, last = request] { return phone.asked == last; });
         QTest::qWait(milliseconds);
         service.Kill();
         phone.Await("an end", [&] { return !phone.Flag("LoadingCircleSave"); });
@@ -314,18 +322,21 @@ TEST(Story, ASilentServiceStopsNoGame) {
     phone.Type("LoginEmail", "ann@example.org");
     phone.Tap("Login");
     phone.game->navigationManager.Open("MainLeaderboardCanvas");
+    const auto expectWaiting = [&](bool isWaiting) {
+        for (const char* circle : {"LoadingCircleSave", "LoadingCircleLoad", "LoginLoadingCircle", "LeaderboardsLoading"})
+            EXPECT_EQ(phone.Flag(circle), isWaiting) << circle;
+    };
+    for (int frame = 0; frame < 100; ++frame)
+        phone.ui->frame(1 / 30.0);
+    expectWaiting(true);
     std::map<std::string, std::string> waiting = {{"CloudSaveStatusText", "Save Failed!"},
                                                   {"CloudLoadStatusText", "Something went wrong"},
                                                   {"LoginStatusText", "Can't connect"}};
-    int frames = 0;
     phone.Await("the messages", [&] {
-        ++frames;
         std::erase_if(waiting, [&](const auto& line) { return phone.Text(line.first) == line.second; });
         return waiting.empty() && phone.Flag("LeaderboardsUnreachable");
     });
-    EXPECT_GT(frames, 100);
-    for (const char* circle : {"LoadingCircleSave", "LoadingCircleLoad", "LoginLoadingCircle", "LeaderboardsLoading"})
-        EXPECT_FALSE(phone.Flag(circle)) << circle;
+    expectWaiting(false);
 
     service.Signal(SIGCONT);
     phone.isHasty = false;

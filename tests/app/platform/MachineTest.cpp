@@ -27,7 +27,7 @@ Heard Ask(const QByteArray& reply) {
     const Platform machine = ThisMachine(files, "service");
     const auto answer = machine.get("http://127.0.0.1:" + std::to_string(server.serverPort()) + "/time");
     EXPECT_FALSE(answer->done);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return answer->done; }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return answer->done; }, 60'000));
     return {answer->text, answer->error};
 }
 
