@@ -39,7 +39,12 @@ protected:
 // The state of the game: every counter, level, balance, flag and setting. A new one is all zero, false and empty. What is
 // declared here itself lives only while the app runs.
 struct MasterManager : SavedState {
-    MasterManager() : SavedState() {}
+    MasterManager();
+    MasterManager(const MasterManager&);
+    MasterManager(MasterManager&&) noexcept;
+    MasterManager& operator=(const MasterManager&);
+    MasterManager& operator=(MasterManager&&) noexcept;
+    ~MasterManager();
 
     // Ouroboros points, and what opens with them and with research
     BigDouble OuroborosPoints;
