@@ -32,6 +32,12 @@ struct SavedState {
 #define WORDS(...)
 #include "mechanisms/SavedFields.inc"
 
+    SavedState(const SavedState&);
+    SavedState(SavedState&&) noexcept;
+    SavedState& operator=(const SavedState&);
+    SavedState& operator=(SavedState&&) noexcept;
+    ~SavedState();
+
 protected:
     SavedState() = default; // leaves numbers undefined; MasterManager sets them to zero
 };
@@ -40,11 +46,6 @@ protected:
 // declared here itself lives only while the app runs.
 struct MasterManager : SavedState {
     MasterManager();
-    MasterManager(const MasterManager&);
-    MasterManager(MasterManager&&) noexcept;
-    MasterManager& operator=(const MasterManager&);
-    MasterManager& operator=(MasterManager&&) noexcept;
-    ~MasterManager();
 
     // Ouroboros points, and what opens with them and with research
     BigDouble OuroborosPoints;
