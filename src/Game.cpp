@@ -25,6 +25,8 @@ Game::Game(Platform platform) : platform(std::move(platform)) {
     DeclareStatistics(*this);
 }
 
+Game::~Game() = default;
+
 void Game::Start() {
     saveSystem.LoadByDeSerialization();
     startGameSetter.NewPlayerCheck();

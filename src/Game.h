@@ -77,6 +77,7 @@ using Value = std::variant<std::string, double, bool>;
 class Game {
 public:
     explicit Game(Platform platform);
+    ~Game();
 
     void Start(); // loads the saved game, or begins a new one; tuning values are set before this
     void Frame(double seconds);

@@ -13,7 +13,7 @@ constexpr Target Installs(int ship) {
     return {RankPoints, ship};
 }
 
-const Ids numbers = Ids::Numbers(1, ConstructionMilestones::milestoneCount);
+const Ids milestones = Ids::Numbers(1, ConstructionMilestones::milestoneCount);
 
 // What they raise, in the order in which the page sums it up
 constexpr Target summary[] = {Quorbs,      ModPoints,   Shards,      ResearchPoints, AcademyPoints, Installs(1),
@@ -79,13 +79,13 @@ ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), ro
                 game.bonuses.Raise(Feature::Academy, gift.to, [this, milestone, &gift] {
                     return MM.MilestoneAcquired[milestone] ? gift.amount : Neutral(gift.to);
                 });
-    game.taps("ConstructionMilestones.BuyMilestone{}", numbers, [this](int milestone) { BuyMilestone(milestone); });
-    game.taps("ConstructionMilestones.SubtractMilestone{}", numbers, [this](int milestone) { SubtractMilestone(milestone); });
+    game.taps("ConstructionMilestones.BuyMilestone{}", milestones, [this](int milestone) { BuyMilestone(milestone); });
+    game.taps("ConstructionMilestones.SubtractMilestone{}", milestones, [this](int milestone) { SubtractMilestone(milestone); });
     Show();
 }
 
 void ConstructionMilestones::DeclareTuning() {
-    for (const auto& [number, milestone] : numbers) {
+    for (const auto& [number, milestone] : milestones) {
         const std::string name = "ConstructionMilestones.Milestone" + number;
         game.tuning(name + "Requirement", rows[milestone].requirement);
         int bonuses = 0;
@@ -103,7 +103,7 @@ void ConstructionMilestones::Show() {
     game.readings("ConstructionMilestones.MilestoneCounter", [this] { return double(MilestoneCounter()); });
     game.readings("TextHandlerSpaceAcademy.CurrentBlueprintsText", [this] { return std::to_string(MM.Blueprints); });
 
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, milestones, value); };
     show("ConstructionMilestones.Milestone{}Fill", [this](int milestone) {
         return MM.MilestoneAcquired[milestone] ? 1 : double(MM.MilestoneProgress[milestone]) / rows[milestone].requirement;
     });

@@ -16,7 +16,7 @@ using L = Loot;
 using enum Goal;
 
 constexpr Loot::Kind none{};
-const Ids numbers = Ids::Numbers(1, projectCount);
+const Ids projects = Ids::Numbers(1, projectCount);
 
 }
 
@@ -50,12 +50,12 @@ ConstructionProjects::ConstructionProjects(Game& game) : Component(game), rows(s
         for (int place = 1; place <= 3; ++place)
             if (const auto& [raises, base] = rows[project].bonuses[place]; base > 0)
                 game.bonuses.Raise(Feature::Academy, raises, [this, project, place] { return TotalBonus(project, place); });
-    game.taps("ConstructionProjects.BeginProject{}", numbers, [this](int project) { BeginProject(project); });
+    game.taps("ConstructionProjects.BeginProject{}", projects, [this](int project) { BeginProject(project); });
     Show();
 }
 
 void ConstructionProjects::DeclareTuning() {
-    for (const auto& [number, project] : numbers) {
+    for (const auto& [number, project] : projects) {
         const std::string name = "ConstructionProjects.Project" + number;
         Project& row = rows[project];
         game.tuning(name + "BaseSecondsRequirement", row.baseSeconds);
@@ -73,7 +73,7 @@ void ConstructionProjects::DeclareTuning() {
 }
 
 void ConstructionProjects::Show() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, projects, value); };
     game.readings("ConstructionProjects.Listed", [this] { return listed; });
     show("ConstructionProjects.Project{}Name", [this](int project) { return rows[project].name; });
     show("ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); });
@@ -94,7 +94,7 @@ void ConstructionProjects::Show() {
     // A project has up to four prices and three bonuses; where there is none the text is empty.
     const Ids prices = Ids::Numbers(1, 4), bonuses = Ids::Numbers(1, 3);
     const auto price = [this, &prices](const char* pattern, auto value) {
-        game.readings(pattern, numbers, prices, [this, value](int project, int place) {
+        game.readings(pattern, projects, prices, [this, value](int project, int place) {
             return rows[project].prices[place].material ? value(project, place) : std::string();
         });
     };
@@ -104,12 +104,12 @@ void ConstructionProjects::Show() {
     });
     price("ConstructionProjects.Project{1}Cost{2}Sign",
           [this](int project, int place) { return lootNames[rows[project].prices[place].material].sign; });
-    game.readings("ConstructionProjects.Project{1}Cost{2}Covered", numbers, prices, [this](int project, int place) {
+    game.readings("ConstructionProjects.Project{1}Cost{2}Covered", projects, prices, [this](int project, int place) {
         const Loot::Kind material = rows[project].prices[place].material;
         return material && MM.Material[Loot::Number(material)] >= Cost(project, place);
     });
     const auto bonus = [this, &bonuses](const char* pattern, auto value) {
-        game.readings(pattern, numbers, bonuses, [this, value](int project, int place) {
+        game.readings(pattern, projects, bonuses, [this, value](int project, int place) {
             return rows[project].bonuses[place].base > 0 ? value(project, place) : std::string();
         });
     };

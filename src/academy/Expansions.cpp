@@ -8,7 +8,7 @@
 namespace {
 
 constexpr double before = 0.5, after = 1; // seconds
-constexpr double betweenSteps = 0.02;
+constexpr double aStep = 0.02;
 constexpr int steps = 50;
 
 // The buildings, and what each brings into the formula of the ones before.
@@ -159,12 +159,12 @@ Routine Expansions::BuildingBuilder(int which) {
     co_await before;
     for (int step = 1; step <= steps; ++step) {
         scaffold = double(step) / steps;
-        co_await betweenSteps;
+        co_await aStep;
     }
     for (int step = 1; step <= steps; ++step) {
         finished = double(step) / steps;
         scaffold = 1 - finished;
-        co_await betweenSteps;
+        co_await aStep;
     }
     co_await after;
     if (!isExpansion) {

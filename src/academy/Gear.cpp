@@ -21,7 +21,7 @@ constexpr struct {
 };
 
 // "Purple1" to "Blue5"
-const Ids words = [] {
+const Ids pieceWords = [] {
     constexpr int sizes[] = {3, 4, 5, 5, 5};
     Ids words;
     int piece = 0;
@@ -90,7 +90,7 @@ void Gear::DeclareTuning() {
     game.tuning("Gear.Tier{}Cost", Ids::Numbers(1, 5), [this](int tier) { return &TierCost[tier]; });
     for (int set = 1; set <= setCount; ++set)
         game.tuning("Gear." + std::string(sets[set].name) + "SetBonusRequirement", SetBonusRequirement[set]);
-    for (const auto& [word, piece] : words) {
+    for (const auto& [word, piece] : pieceWords) {
         Piece& row = pieces[piece];
         const std::string set = sets[row.set].name, place = word.substr(set.size());
         game.tuning("Gear." + set + "Item" + place + "BaseCost", row.baseCost);
@@ -111,8 +111,8 @@ void Gear::DeclareBonuses() {
 
 void Gear::DeclareTaps() {
     game.taps("Gear.ShowTwoUnlockablePieces", [this] { ShowTwoUnlockablePieces(); });
-    game.taps("Gear.Unlock{}", words, [this](int piece) { Unlock(piece); });
-    game.taps("Gear.Upgrade{}", words, [this](int piece) { Upgrade(piece); });
+    game.taps("Gear.Unlock{}", pieceWords, [this](int piece) { Unlock(piece); });
+    game.taps("Gear.Upgrade{}", pieceWords, [this](int piece) { Upgrade(piece); });
     game.taps("Gear.FastBuyButtonMethodGear", [this] { FastBuyButtonMethodGear(); });
     game.taps("Gear.NextGearSetView", [this] { view = (view + 1) % (setCount + 1); });
     game.taps("Gear.PreviousGearSetView", [this] { view -= view > Purple; });
@@ -123,7 +123,7 @@ void Gear::DeclareTaps() {
 // Those that belong to it, in their order: "Purple1 Orange2".
 std::string Gear::Names(auto belongs) const {
     std::string names;
-    for (const auto& [word, piece] : words)
+    for (const auto& [word, piece] : pieceWords)
         if (belongs(piece))
             names += (names.empty() ? "" : " ") + word;
     return names;
@@ -148,7 +148,7 @@ void Gear::Show() {
 }
 
 void Gear::ShowPieces() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, words, value); };
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, pieceWords, value); };
     show("Gear.{}Name", [this](int piece) { return pieces[piece].name; });
     show("Gear.{}Picture", [](int piece) { return "gear-" + std::to_string(piece); });
     show("Gear.{}Set", [this](int piece) { return sets[pieces[piece].set].title; });
@@ -180,7 +180,7 @@ void Gear::ShowPieces() {
 
     show("Gear.{}SetGifts", [this](int piece) { // a line each; nothing until the set is complete
         std::string gifts;
-        for (const auto& [word, other] : words)
+        for (const auto& [word, other] : pieceWords)
             if (pieces[other].set == pieces[piece].set && SetIsActive(pieces[piece].set))
                 gifts += (gifts.empty() ? "" : "\n") + SetBonusText(other);
         return gifts;
@@ -213,7 +213,7 @@ std::string Gear::SortingModeText() const {
 }
 
 std::string Gear::WordOf(int piece) {
-    return std::ranges::find(words, piece, &Ids::Id::number)->word;
+    return std::ranges::find(pieceWords, piece, &Ids::Id::number)->word;
 }
 
 // Crafting

@@ -6,7 +6,7 @@
 
 namespace {
 
-const Ids numbers = Ids::Numbers(1, Loot::kinds);
+const Ids kinds = Ids::Numbers(1, Loot::kinds);
 
 // Diamonds and cores are counted one by one, as everywhere.
 std::string AmountText(int kind, const BigDouble& amount) {
@@ -42,13 +42,13 @@ Inventory::Inventory(Game& game) : Component(game) {
     for (int kind = 1; kind <= Loot::kinds; ++kind)
         claims.Add(lootNames[kind].word + std::string(kind == Loot::Diamonds || kind == Loot::InnovationCores ? "s" : ""), kind);
     game.taps("Inventory.Claim{}", claims, [this](int kind) { Claim(kind); });
-    game.taps("Inventory.ClaimLoot{}", numbers, [this](int kind) { Claim(kind); });
+    game.taps("Inventory.ClaimLoot{}", kinds, [this](int kind) { Claim(kind); });
     game.taps("Inventory.ClaimAllLootReports", [this] { ClaimAllLootReports(); });
     Show();
 }
 
 void Inventory::Show() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, numbers, value); };
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, kinds, value); };
     show("Inventory.Loot{}Name", [this](int kind) { return lootNames[kind].name; });
     show("Inventory.Loot{}Sign", [this](int kind) { return lootNames[kind].sign; });
     show("Inventory.LootReportBox{}", [this](int kind) { return Claimable(kind) > 0; });

@@ -32,6 +32,12 @@ struct SavedState {
 #define WORDS(...)
 #include "mechanisms/SavedFields.inc"
 
+    SavedState(const SavedState&);
+    SavedState(SavedState&&) noexcept;
+    SavedState& operator=(const SavedState&);
+    SavedState& operator=(SavedState&&) noexcept;
+    ~SavedState();
+
 protected:
     SavedState() = default; // leaves numbers undefined; MasterManager sets them to zero
 };
@@ -39,7 +45,7 @@ protected:
 // The state of the game: every counter, level, balance, flag and setting. A new one is all zero, false and empty. What is
 // declared here itself lives only while the app runs.
 struct MasterManager : SavedState {
-    MasterManager() : SavedState() {}
+    MasterManager();
 
     // Ouroboros points, and what opens with them and with research
     BigDouble OuroborosPoints;

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int aroundCount = 50, topCount = 5, topPageCount = 200;
-constexpr int longestName = 24, longestFigure = 24;
+constexpr int longestShown = 24, longestFigure = 24;
 
 enum { Quorbs, ModPoints, Shards, ResearchPoints, AcademyPoints, Diamonds, Tokens };
 
@@ -44,7 +44,7 @@ std::int32_t Encoded(const BigDouble& value) {
 
 // Whatever a player has got past the form for his name, others don't read it.
 std::string NameFromOthers(const std::string& name) {
-    return IsOffensive(name) ? "Player" : FromOthers(name, longestName);
+    return IsOffensive(name) ? "Player" : FromOthers(name, longestShown);
 }
 
 }

@@ -9,7 +9,7 @@
 
 namespace {
 
-using Json = nlohmann::ordered_json;
+using OrderedJson = nlohmann::ordered_json;
 
 // Each field under its own name, in the order of the record.
 void ForEachField(auto& record, const auto& visit) {
@@ -34,24 +34,24 @@ void ForEachField(auto& record, const auto& visit) {
     visit("ActivePlaytime", record.ActivePlaytime);
 }
 
-void Put(Json& json, const auto& value) {
+void Put(OrderedJson& json, const auto& value) {
     json = value;
 }
-void Put(Json& json, const BigDouble& value) {
+void Put(OrderedJson& json, const BigDouble& value) {
     const auto [mantissa, exponent] = value.ToParts();
     json = {{"mantissa", static_cast<double>(mantissa)}, {"exponent", exponent}};
 }
 
-void Get(const Json& json, std::string& value) {
+void Get(const OrderedJson& json, std::string& value) {
     json.get_to(value);
 }
-void Get(const Json& json, double& value) {
+void Get(const OrderedJson& json, double& value) {
     json.get_to(value);
 }
-void Get(const Json& json, int& value) {
+void Get(const OrderedJson& json, int& value) {
     value = Saturated(json.get<double>());
 }
-void Get(const Json& json, BigDouble& value) {
+void Get(const OrderedJson& json, BigDouble& value) {
     const double exponent = std::clamp(json.at("exponent").get<double>(), -1e18, 1e18);
     value = BigDouble::FromParts(json.at("mantissa").get<double>(), static_cast<std::int64_t>(exponent));
 }
@@ -81,14 +81,14 @@ std::string CreateScoreDetails(const Game& game) {
         .FirstTimeOpened = MM.FirstTimeOpened,
         .ActivePlaytime = MM.PlayTimeInSeconds,
     };
-    Json json;
+    OrderedJson json;
     ForEachField(details, [&](const char* name, const auto& value) { Put(json[name], value); });
-    return json.dump(-1, ' ', false, Json::error_handler_t::replace);
+    return json.dump(-1, ' ', false, OrderedJson::error_handler_t::replace);
 }
 
 std::optional<LeaderboardDetails> ReadScoreDetails(const std::string& text) {
     try {
-        const Json json = Json::parse(text);
+        const OrderedJson json = OrderedJson::parse(text);
         LeaderboardDetails details;
         ForEachField(details, [&](const char* name, auto& value) { Get(json.at(name), value); });
         return details;

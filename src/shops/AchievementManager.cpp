@@ -7,17 +7,6 @@
 
 #include <utility>
 
-namespace {
-
-using enum Achievement::Family;
-
-// Of notices that come together the last is seen.
-constexpr Achievement::Family noticeOrder[] = {Ticks,      ManualGenerators, TechUpgrades,   Automations,  Gear,
-                                               Projects,   Quorbs,           ModPoints,      Shards,       LoopMods,
-                                               BankClaims, Operations,       ResearchPoints, AcademyPoints};
-
-}
-
 AchievementManager::AchievementManager(Game& game) : Component(game), rows(startAchievements) {
     game.navigationManager.Declare(
         {.name = "AchievementsPage", .in = "PlayerMenu", .title = "ACHIEVEMENTS", .sign = "trophy", .waits = [this] {
@@ -71,7 +60,9 @@ void AchievementManager::Show() {
         game.readings("AchievementManager.Achievements" + std::string(name),
                       [belongs] { return Which(achievementCount, belongs); });
     };
-    list("Listed", [this](int family) { return family == Quorbmas ? Count(family) > 0 || IsDone(family) : Lock(family).empty(); });
+    list("Listed", [this](int family) {
+        return family == Achievement::Quorbmas ? Count(family) > 0 || IsDone(family) : Lock(family).empty();
+    });
     list("Waiting", [this](int family) { return IsReached(family); });
     list("OfNextShip", [this](int family) {
         for (int other = 1; other <= achievementCount; ++other)
@@ -159,12 +150,14 @@ void AchievementManager::Notice(int family) {
 }
 
 void AchievementManager::NoticeAll() {
-    for (const int family : noticeOrder)
+    using enum Achievement::Family;
+    for (const int family : {Ticks, ManualGenerators, TechUpgrades, Automations, Gear, Projects, Quorbs, ModPoints, Shards,
+                             LoopMods, BankClaims, Operations, ResearchPoints, AcademyPoints}) // the last of them is seen
         Notice(family);
 }
 
 void AchievementManager::NoticeLevelGoal() {
-    if (IsReached(PlayerLevel))
+    if (IsReached(Achievement::PlayerLevel))
         Tell("Level");
 }
 

@@ -12,7 +12,7 @@ using enum Opens::Kind;
 using enum ShopUpgrade::Rule;
 
 // clang-format off
-constexpr ShopUpgrade startUpgrades[] = {
+constexpr ShopUpgrade diamondUpgrades[] = {
     // raises        by              start step max opens          tuning, purchase and texts
     {MK(1),          {Times, 1.05f}, 50,   25,  25, {WithMark, 1}, {"DU1MK1", "MK1GenBoost", "MK1GenBoost"}},
     {MK(2),          {Times, 1.05f}, 60,   25,  25, {WithMark, 2}, {"DU2MK2", "MK2GenBoost", "MK2GenBoost"}},
@@ -95,7 +95,7 @@ std::string FactorName(const std::string& card, Target target) {
 }
 
 DiamondShop::DiamondShop(Game& game)
-    : Component(game), shelf(game, {"DiamondShop", "DU", "Additive", Gain::Diamonds}, startUpgrades, MM.DULevel.items),
+    : Component(game), shelf(game, {"DiamondShop", "DU", "Additive", Gain::Diamonds}, diamondUpgrades, MM.DULevel.items),
       cards(startCards) {
     DeclarePlaces();
     DeclareCards();

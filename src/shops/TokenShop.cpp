@@ -15,7 +15,7 @@ using enum ShopUpgrade::Rule;
 constexpr bool fixed = false; // of an amount: it is no tuning value
 
 // clang-format off
-constexpr ShopUpgrade startUpgrades[] = {
+constexpr ShopUpgrade tokenUpgrades[] = {
     // raises                                by                    start   step    max  opens
     //     its words for tuning, purchase, texts and hold
     {ChestTokens,                            {Adds, 1.f},          50.f,   60.f,   15,  {},
@@ -79,14 +79,14 @@ constexpr Numbered<TokenTier, 3> startTiers = {{{
 constexpr float baseBankCap = 25;
 
 constexpr int UpgradesOf(int tier) {
-    return (tier < startTiers.size ? startTiers[tier + 1].first : static_cast<int>(std::size(startUpgrades)) + 1) -
+    return (tier < startTiers.size ? startTiers[tier + 1].first : static_cast<int>(std::size(tokenUpgrades)) + 1) -
            startTiers[tier].first;
 }
 
 }
 
 TokenShop::TokenShop(Game& game)
-    : Component(game), shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens}, startUpgrades, MM.ATULevel.items),
+    : Component(game), shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens}, tokenUpgrades, MM.ATULevel.items),
       tiers(startTiers), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false, .unbroken = true}) {
     // Whoever comes to buy finds no tier that is full, unless all are.
     const auto showWhatIsLeft = [this](int) {
