@@ -7,10 +7,10 @@ struct PageState {
     const char* name; // of its pictures
     void (*prepare)(MasterManager&);
     std::function<void(Game&)> open;
-    double settles = 0.8;                                            // seconds until what has opened stands still
     QString click = {};                                              // a text to touch before the picture
     std::string settings = {};                                       // of the game's owner
     std::function<ServiceReply(const ServiceRequest&)> service = {}; // nobody answers without it
+    double settles = 0.9;                                            // seconds until what has opened stands still
 };
 
 void PrintTo(const PageState& state, std::ostream* out);

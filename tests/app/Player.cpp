@@ -11,7 +11,8 @@ constexpr double frame = 1 / 30.0; // in seconds
 // Calls `look` with each item on show until that returns true.
 template <class Look>
 QQuickItem* FindItem(const QQuickItem& in, Look look) {
-    for (QQuickItem* item : in.childItems())
+    const QList<QQuickItem*> items = in.childItems();
+    for (QQuickItem* item : items)
         if (item->isVisible()) {
             if (look(*item))
                 return item;

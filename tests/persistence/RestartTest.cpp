@@ -7,19 +7,19 @@ namespace {
 
 // What may differ after a start of the app: its timers, the cubes of the market, and what was last said, ticked, played or told
 // of time away, as each is set anew before it shows again.
-constexpr char ofThisRun[] =
+const Names ofThisRun = Words(
     "AdManager.*ChestFill TextHandler.*ChestTimeText LoadingScreen.* SkyvaultManager.BackupButtonTimerText "
     "MultiverseMarket.Slot?Cube "
     "DialogueManager.AstronautGuy DialogueManager.CurrentSentence DialogueManager.dialogueText SkyvaultManager.IAcceptReset "
     "ArcadeManager.BlingBlong ArcadeManager.CurrentScoreText ArcadeManager.LifeText ArcadeManager.TimeLeft* "
     "ArcadeManager.NewHighscoreObject ArcadeManager.RewardFill NavigationManager.MainArcadeTitle TextHandler.*RewardGainsText "
-    "TextHandler.RewardTick* TextHandler.OfflineTickText TextHandler.TicksDoneLoadingText TextHandler.TimeAwayText";
+    "TextHandler.RewardTick* TextHandler.OfflineTickText TextHandler.TicksDoneLoadingText TextHandler.TimeAwayText");
 
-constexpr char leftOut[] =
-    "SaveSystem.* SkyvaultManager.* *Leaderboard* OuroborosResetter.* LoopModifiers.PerformLoop"; // of the taps
+const Names leftOut = // of the taps
+    Words("SaveSystem.* SkyvaultManager.* *Leaderboard* OuroborosResetter.* LoopModifiers.PerformLoop");
 
-bool Fits(const char* patterns, const std::string& name) {
-    return std::ranges::any_of(Words(patterns), [&](const auto& one) { return fnmatch(one.c_str(), name.c_str(), 0) == 0; });
+bool Fits(const Names& patterns, const std::string& name) {
+    return std::ranges::any_of(patterns, [&](const auto& one) { return fnmatch(one.c_str(), name.c_str(), 0) == 0; });
 }
 
 class RestartTest : public ShopTest {

@@ -119,7 +119,7 @@ const PageState states[] = {
     {"personnel-pim", FirstPod, Listen(DialogueManager::AcademyPersonnel, personnel)},
     {"personnel-staffed", Staffed, personnel},
     {"personnel-largest", LargestBase, personnel},
-    {"personnel-evolution", Staffed, personnel, 1.3, "EVOLVE NOW!!!"},
+    {"personnel-evolution", Staffed, personnel, "EVOLVE NOW!!!", {}, {}, 1.3},
     {"base-statistics", Staffed, Open("StatisticsPage")},
 };
 

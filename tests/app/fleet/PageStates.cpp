@@ -94,7 +94,7 @@ const PageState states[] = {
     {"fleet-largest", LargestFleet, Fleet(7)},
     {"installs", Grown, Fleet(1, "Ship1UpgradesPage")},
     {"installs-new", NewShip, Listen(DialogueManager::FleetUpgrades, Fleet(1, "Ship1UpgradesPage"))},
-    {"installs-sheet", Grown, Fleet(1, "Ship1UpgradesPage"), 0.8, "6/10"},
+    {"installs-sheet", Grown, Fleet(1, "Ship1UpgradesPage"), "6/10"},
     {"installs-sheet-locked", Grown, Listen(DialogueManager::FleetUpgrades, Fleet(1, "InstallSheet8"))},
     {"installs-sheet-largest", LargestFleet, Fleet(7, "InstallSheet73")},
     {"installs-largest", LargestFleet, Fleet(7, "Ship7UpgradesPage")},
@@ -103,8 +103,8 @@ const PageState states[] = {
     {"evolve-ready", Evolvable, Fleet(1, "Ship1EvolvePage")},
     {"evolve-largest", LargestFleet, Fleet(4, "Ship4EvolvePage")},
     {"evolve-last-stage", LastStage, Fleet(1, "Ship1EvolvePage")},
-    {"constructed", Grown, Construct, 1.5},
-    {"evolved", Grown, Evolve, 1.5},
+    {"constructed", Grown, Construct, {}, {}, {}, 1.5},
+    {"evolved", Grown, Evolve, {}, {}, {}, 1.5},
 };
 
 }

@@ -74,13 +74,13 @@ void Construct(Game& game) {
 }
 
 const PageState states[] = {
-    {"loop-constructed", FirstLoop, Construct, 1.5},
+    {"loop-constructed", FirstLoop, Construct, {}, {}, {}, 1.5},
     {"loop-ship", FirstLoop, Open("Ship3MainPage")},
     {"loop-locked-mark", Looping, Home},
     {"loop-new", FirstLoop, Open("LoopModMainMenu")},
     {"loop-pim", FirstLoop, Listen(DialogueManager::Loop, Open("LoopModMainMenu"))},
     {"loop", Looping, UnderWay("LoopModMainMenu")},
-    {"loop-early", Looping, HalfALoopLeft, 0.8, "RESET AND BANK"},
+    {"loop-early", Looping, HalfALoopLeft, "RESET AND BANK"},
     {"loop-ready", Ready, UnderWay("LoopModMainMenu")},
     {"loop-largest", LargestLoop, UnderWay("LoopModMainMenu")},
     {"loop-console", Ready, Open("UpgradesConsole")},

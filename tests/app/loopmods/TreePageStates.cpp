@@ -70,7 +70,7 @@ const PageState states[] = {
     {"tree-outlines", Outlined, tree},
     {"tree-overview", ZoomedOut<Midway>, tree},
     {"tree-overview-outlines", ZoomedOut<Outlined>, Sheet("2")},
-    {"tree-largest", AllMaxed, tree, 0.8, "OUTPUT"},
+    {"tree-largest", AllMaxed, tree, "OUTPUT"},
     {"tree-largest-overview", ZoomedOut<AllMaxed>, tree},
     {"modifier-pim", FirstPoints, Listen(DialogueManager::Loop, Sheet("0"))},
     {"modifier-closed", Midway, Sheet("38")},

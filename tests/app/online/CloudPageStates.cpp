@@ -61,20 +61,20 @@ ServiceReply WithAnotherGame(const ServiceRequest& request) {
 const PageState states[] = {
     {"cloud-no-account", Middle, Open("CloudMenu")},
     {"cloud-off", Middle, Cloud("CloudMenu")},
-    {"cloud-on", Middle, Automatic, 0.8, {}, "serviceAddress = https://example.org"},
+    {"cloud-on", Middle, Automatic, {}, "serviceAddress = https://example.org"},
     {"cloud-trouble", Largest, AutomaticInTrouble},
-    {"cloud-undecided", Middle, Undecided, 0.8, {}, {}, WithAnotherGame},
+    {"cloud-undecided", Middle, Undecided, {}, {}, WithAnotherGame},
     {"cloud-title", New, Cloud("CloudMenu", {}, Title)},
     {"cloud-title-save", New, Cloud("CloudSavePanel", {}, Title)},
     {"cloud-title-load", New, Cloud("CloudLoadPanel", {}, Title)},
-    {"cloud-title-other-game", New, Cloud("CloudSavePanel", "UploadCloudSave", Title), 0.8, {}, {}, WithAnotherGame},
+    {"cloud-title-other-game", New, Cloud("CloudSavePanel", "UploadCloudSave", Title), {}, {}, WithAnotherGame},
     {"cloud-save", Middle, Cloud("CloudSavePanel")},
     {"cloud-save-busy", Middle, Busy("CloudSavePanel", SkyvaultManager::CloudSave, "Saving...")},
     {"cloud-save-failed", Middle, Cloud("CloudSavePanel", "UploadCloudSave")},
     {"cloud-load", Middle, Cloud("CloudLoadPanel")},
     {"cloud-load-busy", Middle, Busy("CloudLoadPanel", SkyvaultManager::CloudLoad, "Reading save")},
     {"cloud-load-failed", Middle, Cloud("CloudLoadPanel", "DownloadCloudSaves")},
-    {"cloud-other-game", Middle, Cloud("CloudSavePanel", "UploadCloudSave"), 0.8, {}, {}, WithAnotherGame},
+    {"cloud-other-game", Middle, Cloud("CloudSavePanel", "UploadCloudSave"), {}, {}, WithAnotherGame},
 };
 
 }

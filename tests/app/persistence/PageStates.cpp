@@ -30,7 +30,7 @@ const PageState states[] = {
     {"away-new", New, ComeBack(61)},
     {"away-too-long", Middle, ComeBack(200'000)},
     {"away-question", Largest, ComeBack(27'720)},
-    {"away-largest", Largest, ComeBack(200'000), 0.9, "YES"},
+    {"away-largest", Largest, ComeBack(200'000), "YES"},
     {"load", Largest, LoadOlderSave},
     {"ouroboros", Largest, Open("OuroborosResetPanel")},
 };

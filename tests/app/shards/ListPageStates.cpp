@@ -78,10 +78,10 @@ const PageState states[] = {
     {"shard-list", Mining, List()},
     {"shard-list-resting", Resting, Listen(DialogueManager::ShardMilestone, List())},
     {"shard-list-dearest", ManyTiers, AbsurdPrices},
-    {"shard-list-six-tiers", ManyTiers, AbsurdPrices, 0.8, "LV. 80 / 100"},
+    {"shard-list-six-tiers", ManyTiers, AbsurdPrices, "LV. 80 / 100"},
     {"shard-list-nothing-left", AllAt<100>, List()},
     {"shard-list-all-maxed", AllAt<100>, finished},
-    {"shard-list-largest", Absurd, finished, 0.8, "LV. 99999 / 100"},
+    {"shard-list-largest", Absurd, finished, "LV. 99999 / 100"},
     {"shard-totals", Mining, Open("ShardTotals")},
     {"shard-totals-largest", Absurd, Open("ShardTotals")},
 };

@@ -88,7 +88,7 @@ const PageState states[] = {
     {"chest-largest", Richest, Paying("Chest2")},
     {"chest-limit", Richest, AtTheLimit("Chest1")},
     {"booster-new", AtLevel<1>, Open("Booster")},
-    {"booster-first", AtLevel<1>, Listen(DialogueManager::Level1, Open("Booster")), 0.8, "TAP HERE TO BOOST"},
+    {"booster-first", AtLevel<1>, Listen(DialogueManager::Level1, Open("Booster")), "TAP HERE TO BOOST"},
     {"booster", Running, Open("Booster")},
     {"booster-largest", Richest, Open("Booster")},
 };

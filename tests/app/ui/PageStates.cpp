@@ -16,10 +16,10 @@ const PageState states[] = {
     {"level-up", Middle, LevelUp},
     {"messages", Middle, FailToSave},
     {"statistics", Middle, Open("StatisticsPage")},
-    {"statistics-now", Middle, Open("StatisticsPage"), 0.8, "NOW"},
+    {"statistics-now", Middle, Open("StatisticsPage"), "NOW"},
     {"statistics-new", New, Open("StatisticsPage")},
     {"statistics-largest", Largest, Open("StatisticsPage")},
-    {"statistics-largest-now", Largest, Open("StatisticsPage"), 0.8, "NOW"},
+    {"statistics-largest-now", Largest, Open("StatisticsPage"), "NOW"},
 };
 
 }
