@@ -81,13 +81,13 @@ std::vector<std::string_view> Words(std::string_view name) {
 }
 
 // clang-format off
-constexpr std::string_view badAnywhere[] = {
+constexpr std::string_view badAnywhere[] = { // folded, so without the breve of й
     "fuck", "cunt", "bitch", "whore", "asshole", "arsehole", "bastard", "wanker", "pussy", "penis", "vagina", "dildo", "dickhead",
     "bigdick", "bigcock", "suckmy", "cocksuck", "blowjob", "handjob", "cumshot", "bullshit", "shithead", "dipshit", "rapist",
     "pedophil", "paedophil",
     "nigger", "nigga", "faggot", "tranny", "retard", "wetback", "hitler", "siegheil", "whitepower", "killyourself",
     "wichser", "arschloch", "hurensohn", "schlampe", "fotze", "putain", "connard", "pendejo", "mierda", "cabron", "maricon",
-    "caralho", "stronzo", "vaffanculo", "kurwa", "pizda", "хуй", "пизда", "блять",
+    "caralho", "stronzo", "vaffanculo", "kurwa", "pizda", "хуи", "пизда", "блять",
 };
 constexpr std::string_view badWords[] = { // harmless ones, such as "class", have them inside
     "shit", "slut", "twat", "wank", "cock", "dick", "prick", "anus", "anal", "cum", "tit", "boob", "ass", "arse", "sex", "porn",
@@ -129,7 +129,7 @@ bool IsOffensive(std::string_view name) {
         for (const std::string_view word : harmless)
             if (const std::size_t at = spelling.find(word); at != spelling.npos)
                 spelling.erase(at, word.size());
-        if (std::ranges::any_of(badAnywhere, [&](std::string_view bad) { return spelling.find(Folded(bad)) != spelling.npos; }))
+        if (std::ranges::any_of(badAnywhere, [&](std::string_view bad) { return spelling.find(bad) != spelling.npos; }))
             return true;
     }
     for (const std::string_view word : Words(name))

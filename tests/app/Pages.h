@@ -10,7 +10,7 @@ struct PageState {
     QString click = {};                                              // a text to touch before the picture
     std::string settings = {};                                       // of the game's owner
     std::function<ServiceReply(const ServiceRequest&)> service = {}; // nobody answers without it
-    double settles = 0.9;                                            // seconds until what has opened stands still
+    double settles = 1;                                              // seconds until what has opened stands still
 };
 
 void PrintTo(const PageState& state, std::ostream* out);

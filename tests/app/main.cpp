@@ -1,6 +1,7 @@
 #include "PageTime.h"
 
 #include <QGuiApplication>
+#include <QThreadPool>
 
 #include <gtest/gtest.h>
 
@@ -17,6 +18,7 @@ int main(int argc, char** argv) {
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "1000000000"); // what has changed is drawn at once
     QGuiApplication app(argc, argv);
     const PageTime pageTime;
+    QThreadPool::globalInstance()->setMaxThreadCount(1); // each part of the tests keeps one core busy
     qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {
         if (type != QtDebugMsg && type != QtInfoMsg)
             ADD_FAILURE() << text.toStdString();
