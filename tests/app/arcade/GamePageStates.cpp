@@ -38,7 +38,7 @@ std::function<void(Game&)> After(double seconds, unsigned seed = 1, float foodPo
 const PageState states[] = {
     {"snek-first-steps", Snek, After(1)},
     {"snek", Snek, After(25)},
-    {"snek-late", Snek, After(48, 4)},
+    {"snek-late", Snek, After(48.5, 4)},
     {"snek-largest", Snek, After(35, 2, 12'345)},
 };
 
