@@ -70,7 +70,7 @@ bool Player::PlayUntil(const std::function<bool()>& isTrue, double longest) {
 }
 
 void Player::PlayUntilNothingGuards() {
-    ui->window().grabWindow();
+    Draw();
     EXPECT_TRUE(PlayUntil([&] {
         return std::ranges::none_of(Items("QQuickMouseArea"), [](const auto& item) { return item->property("lasts").isValid(); });
     }));
@@ -84,7 +84,7 @@ void Player::Step(double seconds) {
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
 }
 
-void Player::Draw() {
+void Player::Draw() const {
     QEvent draw(QEvent::UpdateRequest);
     QCoreApplication::sendEvent(&ui->window(), &draw);
 }
@@ -110,7 +110,7 @@ QStringList Player::Texts() const {
 }
 
 QQuickItem* Player::Showing(const QString& text) const {
-    ui->window().grabWindow(); // what has just opened takes its place when it is drawn
+    Draw(); // what has just opened takes its place by then
     for (const auto& item : Items("QQuickText"))
         if (item->property("text") == text && item->isEnabled() && InSight(*item).contains(Centre(*item)))
             return item;
@@ -148,7 +148,7 @@ const QQuickItem& Player::Named(const QString& name) const {
 
 bool Player::Wheel(int notches) {
     const auto sight = [&] {
-        ui->window().grabWindow();
+        Draw();
         QList<QPoint> places;
         for (const auto& item : Items("QQuickText"))
             places << QPoint(0, Centre(*item).y());
