@@ -31,6 +31,7 @@ bool IsBeingPainted(const QQuickItem& item) {
 }
 
 Player::Player(TestMachine& machine, Experience experience) : game(machine.platform()) {
+    game.random.seed(1);
     game.Start();
     if (experience == New)
         return;
@@ -110,7 +111,7 @@ QStringList Player::Texts() const {
 }
 
 QQuickItem* Player::Showing(const QString& text) const {
-    Draw(); // what has just opened takes its place by then
+    Draw();
     for (const auto& item : Items("QQuickText"))
         if (item->property("text") == text && item->isEnabled() && InSight(*item).contains(Centre(*item)))
             return item;

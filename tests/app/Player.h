@@ -26,6 +26,7 @@ public:
     // Tells whether it has come true.
     bool PlayUntil(const std::function<bool()>& isTrue, double longest = 60);
     void PlayUntilNothingGuards(); // against a double tap
+    void Draw() const;             // and what has just opened takes its place
 
     // The items on show that are of a QML type, from top to bottom.
     std::vector<QPointer<QQuickItem>> Items(const char* type) const;
@@ -62,5 +63,4 @@ public:
 
 private:
     void Step(double seconds);
-    void Draw() const;
 };

@@ -40,7 +40,7 @@ protected:
     }
     void Listen() {
         while (std::get<bool>(player->game.Read("DialogueManager.TutorialBox"))) {
-            player->ui->window().grabWindow();
+            player->Draw();
             QTest::mouseClick(&player->ui->window(), Qt::LeftButton, {}, Player::Centre(player->Named("pim")));
             player->Play(0);
         }

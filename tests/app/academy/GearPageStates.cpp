@@ -93,7 +93,7 @@ const PageState states[] = {
     {"gear-set-complete", SomeGear, View(1)},
     {"gear-largest", LargestGear, At("GearPanel")},
     {"gear-largest-set", LargestGear, View(5)},
-    {"gear-fast-buy", LargestGear, FastBuy},
+    {"gear-fast-buy", LargestGear, FastBuy, {}, {}, {}, 0.6},
     {"gear-choice", Paid, At("SelectGearPanel")},
     {"gear-choice-one", LastOfTheFirstSet, At("SelectGearPanel")},
     {"gear-new", SomeGear, Celebrate(4)},

@@ -24,7 +24,7 @@ protected:
         player.PlayUntilNothingGuards();
     }
     void Tap(const QString& tap, int times = 1) {
-        player.ui->window().grabWindow();
+        player.Draw();
         for (const auto& item : player.Items("QQuickRectangle"))
             if (item->property("tap") == tap && Player::InSight(*item).contains(Player::Centre(*item))) {
                 for (const QPoint at = Player::Centre(*item); times > 0; --times) {

@@ -19,7 +19,7 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
     game.navigationManager.Open("MilestonesPanel");
     const auto settle = [&] { // until nothing keeps off a double tap any more
         player.Play(0);
-        player.ui->window().grabWindow();
+        player.Draw();
         player.Play(0.5);
     };
     settle();
@@ -54,7 +54,7 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
     player.Play(3);
     EXPECT_TRUE(game.navigationManager.Showing("MilestoneAnimation"));
     EXPECT_TRUE(player.PlayUntil([&] { return !game.navigationManager.PanelIsOpen(); }, 0.6));
-    player.ui->window().grabWindow();
+    player.Draw();
     tap(insert);
     EXPECT_EQ(MM.Blueprints, 8);
     settle();

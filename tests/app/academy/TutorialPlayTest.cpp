@@ -20,7 +20,7 @@ protected:
     void Listen() {
         while (Speaks()) {
             said << QString::fromStdString(std::get<std::string>(game.Read("DialogueManager.CurrentSentence")));
-            player.ui->window().grabWindow();
+            player.Draw();
             QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(player.Named("pim")));
             player.Play(0);
         }

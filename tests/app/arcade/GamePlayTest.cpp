@@ -19,7 +19,7 @@ protected:
         EXPECT_FALSE(player.Showing("END"));
         player.Play(4.01);
         ASSERT_TRUE(Flag("ArcadeManager.InPlay"));
-        player.ui->window().grabWindow();
+        player.Draw();
     }
 
     bool Flag(const std::string& name) { return std::get<bool>(game.Read(name)); }

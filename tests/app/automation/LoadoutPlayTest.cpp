@@ -32,7 +32,7 @@ protected:
     }
 
     QPoint Of(int install) const {
-        player.ui->window().grabWindow();
+        player.Draw();
         for (const auto& item : player.Items("QQuickItem"))
             if (item->property("install") == install)
                 return Player::Centre(*item);

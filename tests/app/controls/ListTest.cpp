@@ -49,7 +49,7 @@ protected:
     void List(const Numbers& given) {
         numbers = given;
         list->setProperty("numbers", QVariantList(numbers.begin(), numbers.end()));
-        player.ui->window().grabWindow();
+        player.Draw();
     }
     Numbers Shuffled(Numbers given) {
         std::ranges::shuffle(given, random);

@@ -5,7 +5,7 @@ namespace {
 // What the screen says, but for notices and pop-ups.
 QStringList Lasting(const Player& player) {
     QStringList texts;
-    player.ui->window().grabWindow();
+    player.Draw();
     for (const auto& item : player.Items("QQuickText"))
         if (!player.Named("notice").isAncestorOf(item) && !player.Named("popUp").isAncestorOf(item))
             texts << item->property("text").toString();

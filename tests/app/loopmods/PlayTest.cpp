@@ -31,7 +31,7 @@ protected:
     void DoubleTap(QPoint at) {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0);
-        player.ui->window().grabWindow();
+        player.Draw();
         player.Play(0.1);
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0);

@@ -12,7 +12,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         const auto isSpeaking = [&] { return std::get<bool>(player.game.Read("DialogueManager.TutorialBox")); };
         const auto tap = [&] {
             EXPECT_TRUE(isSpeaking());
-            player.ui->window().grabWindow();
+            player.Draw();
             QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(player.Named("pim")));
         };
         const auto hear = [&] {

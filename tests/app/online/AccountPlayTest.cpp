@@ -155,7 +155,7 @@ TEST(Play, AKeyboardOnTheScreenLeavesTheFormInSight) {
     player.ui->window().setProperty("keyboardTop", 320);
     for (int field = 0; field < 4; ++field) {
         SCOPED_TRACE(field);
-        player.ui->window().grabWindow();
+        player.Draw();
         QCoreApplication::processEvents();
         player.Photograph("register-keyboard-" + QString::number(field));
         const QQuickItem& typing = *player.ui->window().activeFocusItem();

@@ -43,7 +43,7 @@ protected:
     // The cards whose tops are in sight, from the top: their researches and where they begin.
     std::vector<std::pair<int, int>> Cards() {
         std::vector<std::pair<int, int>> cards;
-        player.ui->window().grabWindow();
+        player.Draw();
         for (const auto& slot : player.Items("QQuickLoader"))
             if (const QPointF top = slot->mapToScene({1, 1});
                 slot->property("wasClosed").isValid() && Player::InSight(*slot).contains(top))

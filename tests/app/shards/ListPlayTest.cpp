@@ -42,7 +42,7 @@ protected:
     // The upgrades whose names are in sight, from the top.
     std::vector<int> InSight() {
         std::vector<int> seen;
-        player.ui->window().grabWindow();
+        player.Draw();
         for (const auto& text : player.Items("QQuickText"))
             for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
                 if (text->property("text") == Name(upgrade) && Player::InSight(*text).contains(Player::Centre(*text)))

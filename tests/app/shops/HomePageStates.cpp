@@ -79,7 +79,7 @@ const PageState states[] = {
     {"gifts-paying", Richest, Paying("Generators")},
     {"gifts-limit", Running, AtTheLimit("Generators")},
     {"gifts-achievement", Running, Achieve},
-    {"gifts-pop-up-largest", Running, GainMost},
+    {"gifts-pop-up-largest", Running, GainMost, {}, {}, {}, 0.6},
     {"gifts-menu", WithShip3, Listen(DialogueManager::Level1, Open("NavConsole"))},
     {"chest-new", AtLevel<2>, Open("Chest1")},
     {"chest-ready", AtLevel<2>, Listen(DialogueManager::Level1, Filled("Chest2"))},

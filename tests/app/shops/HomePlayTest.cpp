@@ -99,7 +99,7 @@ TEST(Play, ADoubleTapOnAChestAndEnterLeaveItsSwitchOn) {
     player.Look({360, 640});
     player.Play(3);
     player.Click("AUTO ON");
-    player.ui->window().grabWindow();
+    player.Draw();
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(*player.Showing("AUTO CLAIMER ACTIVE!")));
     EXPECT_TRUE(player.game.state.TokenAutoToggle);
 

@@ -27,7 +27,7 @@ protected:
 
     // The button that has this tap or is named after it, if it is in sight.
     QQuickItem* ButtonOf(const QString& tap) const {
-        player.ui->window().grabWindow();
+        player.Draw();
         for (const auto& item : player.Items("QQuickRectangle"))
             if ((item->property("tap") == tap || item->objectName() == tap) &&
                 Player::InSight(*item).contains(Player::Centre(*item)))

@@ -59,7 +59,7 @@ TEST_F(InTheShops, ADoubleTapOnTheWayInBuysNothing) {
     Visit("MainShopMenu");
     const QPoint at(290, 206);
     Tap(at);
-    Window()->grabWindow();
+    player.Draw();
     Tap(at);
     EXPECT_EQ(MM.DULevel[1], 0);
     LetGuardsPass();
@@ -100,7 +100,7 @@ TEST_F(InTheShops, NothingIsSoldUnderALock) {
     Tap(row);
     EXPECT_EQ(MM.DULevel[3], 1);
     player.Click("CARDS");
-    Window()->grabWindow();
+    player.Draw();
     Tap(card);
     EXPECT_TRUE(MM.CardPurchased[2]);
 
@@ -212,7 +212,7 @@ TEST_F(InTheShops, ATierIsUnlockedAndCelebrated) {
 
     const QPoint overAButton(290, 282);
     Tap(overAButton);
-    Window()->grabWindow();
+    player.Draw();
     Tap(overAButton);
     EXPECT_TRUE(At("TokenShop"));
     EXPECT_EQ(MM.ATULevel[13], 0);
