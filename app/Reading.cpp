@@ -12,10 +12,6 @@ void Reading::setName(const QString& name) {
     if (givenName.isEmpty()) {
         connect(ui, &Ui::refreshed, this, &Reading::refresh);
         connect(ui, &QObject::destroyed, this, [this] { read = nullptr; }); // lists delete their items later
-        if (auto* item = qobject_cast<QQuickItem*>(parent())) {
-            connect(item, &QQuickItem::parentChanged, this, &Reading::wakeWith);
-            wakeWith(item->parentItem());
-        }
     }
     givenName = name;
     read = ui->game.readings.Find(name.toStdString());
@@ -31,13 +27,6 @@ QVariant Reading::value() const {
     if (const auto* number = std::get_if<double>(&last))
         return *number;
     return std::get<bool>(last);
-}
-
-// Not with its own item: what decides whether that one is visible must not change while that is being decided.
-void Reading::wakeWith(QQuickItem* surroundings) {
-    disconnect(waking);
-    if (surroundings)
-        waking = connect(surroundings, &QQuickItem::visibleChanged, this, &Reading::refresh);
 }
 
 bool Reading::awake() const {

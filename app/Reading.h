@@ -5,8 +5,6 @@
 #include <QQmlEngine>
 #include <QVariant>
 
-class QQuickItem;
-
 // What the core shows under a name, kept up to date while the item that it stands in is on show:
 //   Text { text: cost.value; Reading { id: cost; name: "TextHandler.MK1CostText" } }
 // It may decide whether its own item is visible, so it sleeps only while the surroundings of that item are hidden.
@@ -26,12 +24,10 @@ signals:
     void valueChanged();
 
 private:
-    void wakeWith(QQuickItem* surroundings);
     bool awake() const;
     void refresh();
 
     QString givenName;
     const std::function<Value()>* read = nullptr;
     Value last;
-    QMetaObject::Connection waking;
 };

@@ -56,7 +56,8 @@ volatile std::sig_atomic_t endAsked = 0;
 }
 
 int main(int argc, char** argv) {
-    qInstallMessageHandler(TellWhatIsMissing);
+    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
+        qInstallMessageHandler(TellWhatIsMissing);
     QGuiApplication app(argc, argv);
     qInstallMessageHandler(nullptr);
     app.setApplicationName("Quorbs");

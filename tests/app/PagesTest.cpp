@@ -6,7 +6,7 @@ std::string TextOf(const QQuickItem& item) {
     return item.property("text").toString().toStdString();
 }
 
-void ExpectNothingCutOff(Player& player) {
+void ExpectNothingCutOff(const Player& player) {
     for (const auto& text : player.Items("QQuickText")) {
         const double width = text->property("contentWidth").toDouble(), left = text->mapToScene({}).x();
         EXPECT_TRUE(width <= text->width() + 1 && left >= 0 && left + text->width() <= player.ui->window().width())
@@ -15,7 +15,7 @@ void ExpectNothingCutOff(Player& player) {
 }
 
 // Nothing lies under Pim, and no figure where notices come.
-void ExpectRoomsOfTheirOwn(Player& player) {
+void ExpectRoomsOfTheirOwn(const Player& player) {
     const QQuickItem &pim = player.Named("pim"), &notice = player.Named("notice");
     const QRectF ofPim = pim.isVisible() ? Player::InSight(pim) : QRectF(), ofNotices = Player::InSight(notice);
     for (const char* type : {"QQuickText", "QQuickMouseArea"})

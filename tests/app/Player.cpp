@@ -78,7 +78,7 @@ void Player::PlayUntilNothingGuards() {
 }
 
 void Player::Step(double seconds) {
-    PageTime::Pass(seconds);
+    PageTime::Pass(std::max(seconds, 1 / 60.0)); // no picture comes sooner
     ui->frame(seconds);
     QCoreApplication::processEvents();
     while (FindItem(*ui->window().contentItem(), IsBeingPainted))

@@ -20,11 +20,11 @@ public:
     // Opens the window; what is prepared in the state before this stands there from the first frame on.
     void Look(QSize size = {412, 892});
 
-    // Time passes for the game, for its pages and for the finger. No test waits for the clock on the wall.
+    // Time passes for the game, for its pages and for the finger.
     void Play(double seconds);
     void Skip(double seconds); // the game alone goes on, and its pages stand still
     // Tells whether it has come true.
-    bool PlayUntil(const std::function<bool()>& isTrue, double longest = 60);
+    bool PlayUntil(const std::function<bool()>& isTrue, double longest = 5);
     void PlayUntilNothingGuards(); // against a double tap
     void Draw() const;             // and what has just opened takes its place
 

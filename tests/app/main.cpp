@@ -15,7 +15,7 @@ int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
-    qputenv("QT_QPA_UPDATE_IDLE_TIME", "1000000000"); // what has changed is drawn at once
+    qputenv("QT_QPA_UPDATE_IDLE_TIME", "1000000000"); // the tests say when a picture is drawn
     QGuiApplication app(argc, argv);
     const PageTime pageTime;
     QThreadPool::globalInstance()->setMaxThreadCount(1); // each part of the tests keeps one core busy

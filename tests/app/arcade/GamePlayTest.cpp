@@ -50,7 +50,7 @@ TEST_F(InTheArena, ThumbsHoldThePaddleAndNoneIsForgotten) {
     };
     const auto expectHeld = [&](const std::string& buttons) {
         // A finger's way is told with the next picture.
-        EXPECT_TRUE(player.PlayUntil([&] { return held() == buttons; })) << "held: " << held() << ", not: " << buttons;
+        EXPECT_TRUE(player.PlayUntil([&] { return held() == buttons; }, 0.2)) << "held: " << held() << ", not: " << buttons;
     };
     auto fingers = QTest::touchEvent(Window(), screen.get(), false);
     fingers.press(1, left).commit();

@@ -118,6 +118,15 @@ TEST(Play, AReturnThroughTheMenus) {
     EXPECT_EQ(machine.log.back(), "quit");
 }
 
+TEST(Play, TheAppGoesByTheClock) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look();
+    player.ui->run();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return player.ui->property("now").toDouble() > 0.1; }, 60'000));
+}
+
 TEST(Play, ANewcomerSeesOneClosedMarkAndALongListOnlyWhatIsInSight) {
     TestMachine machine;
     Player player(machine);

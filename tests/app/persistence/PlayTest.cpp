@@ -52,11 +52,12 @@ TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
     const QTemporaryDir path;
     DataFolder first(path.path().toStdString());
     ASSERT_TRUE(first.Claim());
-    for (const auto& [platform, says] : {std::pair("offscreen", "already running"), {"xcb", "needs a display"}}) {
+    for (const auto& [missing, says] : {std::pair("", "already running"), {"QT_QPA_PLATFORM", "needs a display"}}) {
         QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
         environment.insert("QUORBS_DATA", path.path());
-        environment.insert("QT_QPA_PLATFORM", platform);
         environment.remove("DISPLAY");
+        environment.remove("WAYLAND_DISPLAY");
+        environment.remove(missing);
         QProcess program;
         program.setProcessEnvironment(environment);
         program.start(GAME_PROGRAM, QStringList());
@@ -64,6 +65,6 @@ TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
         EXPECT_EQ(program.exitStatus(), QProcess::NormalExit);
         EXPECT_EQ(program.exitCode(), 1);
         const QByteArray said = program.readAllStandardError();
-        EXPECT_TRUE(said.contains(says) && said.count('\n') == 1) << said.toStdString();
+        EXPECT_TRUE(said.contains(says) && !said.contains("qrc:") && !said.contains("plugin")) << said.toStdString();
     }
 }

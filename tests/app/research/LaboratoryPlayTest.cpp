@@ -122,12 +122,12 @@ TEST_F(InTheLaboratory, HomeTellsOfIdlenessWithoutMovingAButton) {
     Ticks(1);
     EXPECT_EQ(player.Find("UNLOCK"), button);
     const auto isTold = [&] { return player.Showing(notice) != nullptr; };
-    ASSERT_TRUE(player.PlayUntil(isTold)); // it gives way to other notices
+    ASSERT_TRUE(player.PlayUntil(isTold, 30)); // it gives way to other notices
     player.Click(notice);
     EXPECT_TRUE(ListIsOpen());
 
     game.navigationManager.Open("Generators");
-    ASSERT_TRUE(player.PlayUntil(isTold));
+    ASSERT_TRUE(player.PlayUntil(isTold, 30));
     game.Tap("ResearchLaboratory.ToggleRU1Drain");
     game.events.Emit({Event::Notice, "Message", "It gives way in the moment in which it ends anyway.", 1});
     player.Play(0);

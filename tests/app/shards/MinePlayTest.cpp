@@ -29,6 +29,9 @@ protected:
 
     bool ShardsArrive() {
         player.Play(0.1);
+        return IsArriving();
+    }
+    bool IsArriving() const {
         return std::ranges::any_of(player.Items("QQuickItem"), [](const auto& item) { return item->objectName() == "arrival"; });
     }
 
@@ -61,7 +64,7 @@ TEST_F(InTheMine, FromTheShipToTheFirstShard) {
     Ticks(58);
     player.Find("1 LEFT");
     EXPECT_FALSE(ShardsArrive());
-    EXPECT_TRUE(player.PlayUntil([&] { return ShardsArrive(); }, 9));
+    EXPECT_TRUE(player.PlayUntil([&] { return IsArriving(); }, 8.1));
     for (const char* text : {"+1.00", "1.00", "5 LEFT"})
         player.Find(text);
     FindRate("1.02");
