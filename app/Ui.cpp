@@ -47,6 +47,19 @@ void Ui::frame(double seconds) {
     keepPace();
 }
 
+QVariantMap Ui::offer(const QString& tap) const {
+    const Offer* found = game.offers.Find(tap.toStdString());
+    const Offer offer = found ? *found : Offer();
+    QVariantMap names;
+    for (const auto& [part, name] : {std::pair("hold", &offer.hold),
+                                     {"cost", &offer.cost},
+                                     {"affordable", &offer.affordable},
+                                     {"full", &offer.full},
+                                     {"lock", &offer.lock}})
+        names[part] = QString::fromStdString(*name);
+    return names;
+}
+
 void Ui::tap(const QString& name) {
     if (!knows(name))
         return;

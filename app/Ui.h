@@ -25,6 +25,9 @@ public:
     void frame(double seconds);
     void run(); // from now on by the clock
 
+    // What a tap buys: the names of its readings and of the tap for a held button. All are empty when it is not for sale.
+    Q_INVOKABLE QVariantMap offer(const QString& tap) const;
+
     // Operations of the core by their names; the last three are for buttons that can be held.
     Q_INVOKABLE void tap(const QString& name);
     Q_INVOKABLE void type(const QString& name, const QString& text);

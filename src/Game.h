@@ -34,6 +34,7 @@
 #include "mechanisms/Bonuses.h"
 #include "mechanisms/ButtonWithHold.h"
 #include "mechanisms/Events.h"
+#include "mechanisms/Offers.h"
 #include "mechanisms/Tuning.h"
 #include "navigation/DialogueManager.h"
 #include "navigation/NavigationManager.h"
@@ -102,6 +103,7 @@ public:
     Named<void()> taps;
     Named<void(const std::string& text)> inputs; // what the player types, or chooses from a list that others have written
     Named<Value()> readings;
+    Offers offers;
     Events events;
     std::mt19937 random{std::random_device{}()};
 

@@ -61,20 +61,26 @@ Badges::Badges(Game& game) : Component(game), rows(startBadges) {
                                    [this, badge, &bonus] { return MM.BadgeAcquired[badge] ? bonus.value : Neutral(bonus.raises); });
             }
     }
-    game.taps("Badges.BuyBadge{}", Ids::Numbers(1, badgeCount), [this](int badge) { BuyBadge(badge); });
     Show();
 }
 
 void Badges::Show() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, badgeCount), value); };
+    const Ids ids = Ids::Numbers(1, badgeCount);
+    const auto show = [&](const char* pattern, auto value) { return game.readings(pattern, ids, value); };
+    game.offers(
+        ids, {.in = "BadgesPanel",
+              .currency = Currency::Cores,
+              .price = [this](int badge) { return rows[badge].cost; },
+              .tap = game.taps("Badges.BuyBadge{}", ids, [this](int badge) { BuyBadge(badge); }),
+              .cost = show("TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); }),
+              .affordable = show("ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); }),
+              .full = show("Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; }),
+              .lock = show("Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); })});
+
     show("Badges.Badge{}Title", [this](int badge) { return rows[badge].title; });
     show("Badges.Badge{}Description", [this](int badge) { return rows[badge].description; });
     show("Badges.Badge{}Note", [](int badge) { return notes[badge]; });
-    show("Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; });
-    show("Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); });
-    show("TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); });
     show("TextHandlerSpaceAcademy.Badge{}BonusText", [this](int badge) { return BonusText(badge); });
-    show("ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); });
 
     game.readings("TextHandlerSpaceAcademy.CurrentInnovationCores", [this] { return std::to_string(MM.InnovationCores); });
     game.readings("Badges.Order", [this] { return Order(); });

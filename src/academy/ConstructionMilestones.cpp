@@ -79,7 +79,14 @@ ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), ro
                 game.bonuses.Raise(Feature::Academy, gift.to, [this, milestone, &gift] {
                     return MM.MilestoneAcquired[milestone] ? gift.amount : Neutral(gift.to);
                 });
-    game.taps("ConstructionMilestones.BuyMilestone{}", milestones, [this](int milestone) { BuyMilestone(milestone); });
+    game.offers(
+        milestones,
+        {.in = "MilestonesPanel",
+         .currency = Currency::Blueprints,
+         .price = [](int) { return 1; },
+         .tap = game.taps("ConstructionMilestones.BuyMilestone{}", milestones, [this](int milestone) { BuyMilestone(milestone); }),
+         .affordable = game.readings("ButtonRecoloringAcademy.Milestone{}Recolor", milestones,
+                                     [this](int milestone) { return IsOpen(milestone) && MM.Blueprints >= 1; })});
     game.taps("ConstructionMilestones.SubtractMilestone{}", milestones, [this](int milestone) { SubtractMilestone(milestone); });
     Show();
 }
@@ -110,7 +117,6 @@ void ConstructionMilestones::Show() {
     show("TextHandlerSpaceAcademy.Milestone{}BlueprintsInserted", [this](int milestone) {
         return std::to_string(MM.MilestoneProgress[milestone]) + " / " + std::to_string(rows[milestone].requirement);
     });
-    show("ButtonRecoloringAcademy.Milestone{}Recolor", [this](int milestone) { return IsOpen(milestone) && MM.Blueprints >= 1; });
 
     // Lines "sign|x2.00|Quorb production"
     show("ConstructionMilestones.Milestone{}Gifts", [this](int milestone) { return Lines(rows[milestone].gifts); });

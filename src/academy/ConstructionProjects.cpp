@@ -50,7 +50,6 @@ ConstructionProjects::ConstructionProjects(Game& game) : Component(game), rows(s
         for (int place = 1; place <= 3; ++place)
             if (const auto& [raises, base] = rows[project].bonuses[place]; base > 0)
                 game.bonuses.Raise(Feature::Academy, raises, [this, project, place] { return TotalBonus(project, place); });
-    game.taps("ConstructionProjects.BeginProject{}", projects, [this](int project) { BeginProject(project); });
     Show();
 }
 
@@ -73,15 +72,20 @@ void ConstructionProjects::DeclareTuning() {
 }
 
 void ConstructionProjects::Show() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, projects, value); };
+    const auto show = [this](const char* pattern, auto value) { return game.readings(pattern, projects, value); };
+    game.offers(projects,
+                {.in = "ProjectsPanel",
+                 .currency = Currency::Materials, // several, so no one price
+                 .tap = game.taps("ConstructionProjects.BeginProject{}", projects, [this](int project) { BeginProject(project); }),
+                 .affordable = show("ButtonRecoloringAcademy.Project{}Recolor", [this](int project) { return CanBegin(project); }),
+                 .full = show("ConstructionProjects.Project{}Activated", [this](int project) { return MM.ProjectActive[project]; }),
+                 .lock = show("ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); })});
+
     game.readings("ConstructionProjects.Listed", [this] { return listed; });
     show("ConstructionProjects.Project{}Name", [this](int project) { return rows[project].name; });
-    show("ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); });
-    show("ConstructionProjects.Project{}Activated", [this](int project) { return MM.ProjectActive[project]; });
     show("ConstructionProjects.Project{}Fill",
          [this](int project) { return std::min<double>(MM.ProjectSecondsProgress[project] / Seconds(project), 1); });
     show("ConstructionProjects.Project{}Blueprints", [this](int project) { return double(rows[project].blueprints); });
-    show("ButtonRecoloringAcademy.Project{}Recolor", [this](int project) { return CanBegin(project); });
     show("TextHandlerSpaceAcademy.Project{}TimeRemainingText", [this](int project) {
         const float left = Seconds(project) - (MM.ProjectActive[project] ? MM.ProjectSecondsProgress[project] : 0);
         return ConvertSecondsToTimeFormat(std::max(left, 0.0f));

@@ -110,9 +110,26 @@ void Gear::DeclareBonuses() {
 }
 
 void Gear::DeclareTaps() {
-    game.taps("Gear.ShowTwoUnlockablePieces", [this] { ShowTwoUnlockablePieces(); });
+    game.offers({.in = "GearPanel",
+                 .currency = Currency::AcademyPoints,
+                 .price = [this](int) { return UnlockNewPieceCost(); },
+                 .tap = game.taps("Gear.ShowTwoUnlockablePieces", [this] { ShowTwoUnlockablePieces(); }),
+                 .cost = game.readings("TextHandlerSpaceAcademy.GearUnlockCostText",
+                                       [this] { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); }),
+                 .affordable = game.readings("Gear.CanCraft", [this] { return MM.GearAvailable || CanCraft(); }),
+                 .full = game.readings("Gear.AllGearAcquiredOverlay", [this] { return MM.GearUnlockedCount >= pieceCount; }),
+                 .lock = "Gear.CraftOverlay"});
+    game.offers(pieceWords, {.in = "GearPanel",
+                             .currency = Currency::AcademyPoints,
+                             .price = [this](int piece) { return UpgradeCost(piece); },
+                             .tap = game.taps("Gear.Upgrade{}", pieceWords, [this](int piece) { Upgrade(piece); }),
+                             .cost = game.readings("TextHandlerSpaceAcademy.{}CostText", pieceWords,
+                                                   [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); }),
+                             .affordable = game.readings(
+                                 "ButtonRecoloringAcademy.{}Recolor", pieceWords,
+                                 [this](int piece) { return IsCrafted(piece) && MM.AcademyPoints >= UpgradeCost(piece); }),
+                             .lock = game.readings("Gear.{}Overlay", pieceWords, [this](int piece) { return !IsCrafted(piece); })});
     game.taps("Gear.Unlock{}", pieceWords, [this](int piece) { Unlock(piece); });
-    game.taps("Gear.Upgrade{}", pieceWords, [this](int piece) { Upgrade(piece); });
     game.taps("Gear.FastBuyButtonMethodGear", [this] { FastBuyButtonMethodGear(); });
     game.taps("Gear.NextGearSetView", [this] { view = (view + 1) % (setCount + 1); });
     game.taps("Gear.PreviousGearSetView", [this] { view -= view > Purple; });
@@ -133,16 +150,13 @@ void Gear::Show() {
     game.readings("Gear.Pieces", [this] { return Names([this](int piece) { return view == 0 || pieces[piece].set == view; }); });
     game.readings("Gear.Offer", [this] { return Names([this](int piece) { return IsOffered(piece); }); });
     game.readings("Gear.SortingModeText", [this] { return SortingModeText(); });
-    game.readings("Gear.AllGearAcquiredOverlay", [this] { return MM.GearUnlockedCount >= pieceCount; });
     game.readings("Gear.AffordableText", [this] { return std::to_string(Affordable()); });
     game.readings("Gear.GearAvailable", [this] { return MM.GearAvailable; });
-    game.readings("Gear.CanCraft", [this] { return MM.GearAvailable || CanCraft(); });
     game.readings("Gear.CraftOverlay",
                   [this] { return MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : ""; });
 
     const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
     text("GearUnlockDescText", [this] { return MM.GearAvailable ? "CLICK TO \nCOLLECT NEW GEAR" : "CRAFT NEW \n GEAR PIECE"; });
-    text("GearUnlockCostText", [this] { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); });
     text("GearPiecesOwnedText", [this] { return std::to_string(MM.GearUnlockedCount) + "/" + std::to_string(pieceCount); });
     text("MainTotalGearLevelsText", [this] { return std::to_string(TotalGearLevels()); });
 }
@@ -163,8 +177,6 @@ void Gear::ShowPieces() {
     };
     show("Gear.{}Raises1", [=, this](int piece) { return raises(pieces[piece].install1); });
     show("Gear.{}Raises2", [=, this](int piece) { return raises(pieces[piece].install2); });
-    show("ButtonRecoloringAcademy.{}Recolor",
-         [this](int piece) { return IsCrafted(piece) && MM.AcademyPoints >= UpgradeCost(piece); });
 
     const auto text = [&](const std::string& name, auto value) { show(("TextHandlerSpaceAcademy.{}" + name).c_str(), value); };
     text("LevelText", [this](int piece) { return "LEVEL " + std::to_string(MM.GearItemLevel[piece]); });
@@ -175,7 +187,6 @@ void Gear::ShowPieces() {
     });
     text("Bonus1Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus1), TwoDecimals); });
     text("Bonus2Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus2), TwoDecimals); });
-    text("CostText", [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); });
     text("SetBonusText", [this](int piece) { return SetBonusText(piece); });
 
     show("Gear.{}SetGifts", [this](int piece) { // a line each; nothing until the set is complete

@@ -20,6 +20,7 @@ public:
     void Unlock(int piece);
     void Upgrade(int piece);
     void FastBuyButtonMethodGear();
+    int Affordable() const; // levels that it would buy
     void ResetVariables();
 
     bool IsCrafted(int piece) const { return MM.GearItemLevel[piece] > 0; }
@@ -59,7 +60,6 @@ private:
     bool SetIsActive(int set) const { return MM.GearSetProgress[set] >= SetBonusRequirement[set]; }
     BigDouble PieceBonus(int piece, float base) const { return Pow(base, MM.GearItemLevel[piece]); }
     std::vector<int> CheapestFirst() const;
-    int Affordable() const;
 
     Numbered<Piece, pieceCount> pieces;
     double GearUnlockBaseCost = 1, GearUnlockCostExponent = 10;

@@ -49,13 +49,22 @@ MaterialExchanges::MaterialExchanges(Game& game)
             game.bonuses.Raise(Feature::Academy, items[item].bonuses[place].raises,
                                [this, item, place] { return TotalBonus(item, place); });
 
-    game.taps("Inventory.Exchange{}", materialNames, [this](int material) { Exchange(material); });
-    game.taps("Inventory.Start{}Hold", materialNames, [this](int material) {
-        hold.Start([this, material] {
-            if (MM.ButtonHold) // nothing is exchanged after the release
-                Exchange(material);
-        });
-    });
+    const Ids numbers = Ids::Numbers(1, Loot::materials);
+    game.offers(numbers, {.in = [this](int material) { return "ItemExchange" + std::to_string(materials[material].item); },
+                          .currency = Currency::Materials,
+                          .price = [this](int material) { return Cost(material); },
+                          .tap = game.taps("Inventory.Exchange{}", materialNames, [this](int material) { Exchange(material); }),
+                          .hold = game.taps("Inventory.Start{}Hold", materialNames,
+                                            [this](int material) {
+                                                hold.Start([this, material] {
+                                                    if (MM.ButtonHold) // nothing is exchanged after the release
+                                                        Exchange(material);
+                                                });
+                                            }),
+                          .cost = game.readings("TextHandlerSpaceAcademy.Exchange{}CostText", numbers,
+                                                [this](int material) { return Display(Cost(material), WholeNumber); }),
+                          .affordable = game.readings("ButtonRecoloringAcademy.Exchange{}Recolor", numbers,
+                                                      [this](int material) { return CanExchange(material); })});
     Show();
 }
 
@@ -85,12 +94,8 @@ void MaterialExchanges::DeclarePlaces() {
 }
 
 void MaterialExchanges::Show() {
-    const Ids numbers = Ids::Numbers(1, Loot::materials);
-    game.readings("TextHandlerSpaceAcademy.Exchange{}CostText", numbers,
-                  [this](int material) { return Display(Cost(material), WholeNumber); });
-    game.readings("TextHandlerSpaceAcademy.Exchange{}YieldText", numbers,
+    game.readings("TextHandlerSpaceAcademy.Exchange{}YieldText", Ids::Numbers(1, Loot::materials),
                   [this](int material) { return "+" + Plain(materials[material].yield); });
-    game.readings("ButtonRecoloringAcademy.Exchange{}Recolor", numbers, [this](int material) { return CanExchange(material); });
 
     game.readings("Inventory.Item{}Name", itemNumbers, [this](int item) { return items[item].name; });
     game.readings("Inventory.Item{}Sign", itemNumbers, [this](int item) { return items[item].sign; });

@@ -43,23 +43,37 @@ Personnel::Personnel(Game& game)
     game.tuning("Personnel.{}MaxEvo", words, [this](int unit) { return &units[unit].MaxEvo; });
     game.tuning("Personnel.{}EvoRequirement", words, [this](int unit) { return &units[unit].EvoRequirement; });
 
-    game.taps("Personnel.Buy{}", words, [this](int unit) { Buy(unit); });
-    game.taps("Personnel.Start{}Hold", words, [this](int unit) { hold.Start([this, unit] { Buy(unit); }); });
-    game.taps("Personnel.Evolve{}", words, [this](int unit) { Evolve(unit); });
+    game.offers(numbers,
+                {.in = "PersonnelPanel",
+                 .price = [this](int unit) { return Cost(unit); },
+                 .tap = game.taps("Personnel.Buy{}", words, [this](int unit) { Buy(unit); }),
+                 .hold = game.taps("Personnel.Start{}Hold", words, [this](int unit) { hold.Start([this, unit] { Buy(unit); }); }),
+                 .cost = game.readings("TextHandlerSpaceAcademy.{}CostText", words,
+                                       [this](int unit) { return Display(Cost(unit), TwoDecimals); }),
+                 .affordable = game.readings("ButtonRecoloringAcademy.Personnel{}Recolor", numbers,
+                                             [this](int unit) { return IsOpen(unit) && MM.Quorbs >= Cost(unit); }),
+                 .lock = "Personnel.Unit{}Overlay"});
+    game.offers(numbers,
+                {.in = "PersonnelPanel",
+                 .price = [](int) { return 0; },
+                 .tap = game.taps("Personnel.Evolve{}", words, [this](int unit) { Evolve(unit); }),
+                 .cost = game.readings("TextHandlerSpaceAcademy.{}EvoButtonText", words,
+                                       [this](int unit) { return CanEvolve(unit) ? "EVOLVE NOW!!!" : "EVOLVE"; }),
+                 .affordable = game.readings("Personnel.Unit{}CanEvolve", numbers, [this](int unit) { return CanEvolve(unit); }),
+                 .full = game.readings("Personnel.Unit{}EvoMaxed", numbers, [this](int unit) { return IsAtTheEnd(unit); }),
+                 .lock = "Personnel.Unit{}Overlay"});
     Show();
 }
 
 void Personnel::Show() {
     const auto text = game.readings.Under("TextHandlerSpaceAcademy.{}", words);
     text("MissionPowerText", [this](int unit) { return Display(IndividualOutput(unit) * TotalUnits(unit), TwoDecimals); });
-    text("CostText", [this](int unit) { return Display(Cost(unit), TwoDecimals); });
     text("OwnedText", [this](int unit) { return std::to_string(TotalUnits(unit)); });
     text("EvoText", [this](int unit) {
         return std::to_string(MM.PersonnelEvoProgress[unit]) + " / " + std::to_string(units[unit].EvoRequirement);
     });
     text("ButtonText", [](int) { return "PRINT 1"; });
     text("IndividualOutputText", [this](int unit) { return Display(IndividualOutput(unit), TwoDecimals); });
-    text("EvoButtonText", [this](int unit) { return CanEvolve(unit) ? "EVOLVE NOW!!!" : "EVOLVE"; });
     game.readings("TextHandlerSpaceAcademy.TotalPersonnelText", [this] {
         BigDouble total;
         for (int unit = 1; unit <= unitCount; ++unit)
@@ -74,15 +88,11 @@ void Personnel::Show() {
     game.readings("Personnel.Unit{}EvoFill", numbers, [this](int unit) {
         return IsAtTheEnd(unit) ? 1 : std::min(double(MM.PersonnelEvoProgress[unit]) / units[unit].EvoRequirement, 1.0);
     });
-    game.readings("Personnel.Unit{}EvoMaxed", numbers, [this](int unit) { return IsAtTheEnd(unit); });
     game.readings("Personnel.Unit{}EvoGain", numbers,
                   [this](int unit) { return "+" + Display(units[unit].EvoExponent, TwoDecimals); });
-    game.readings("Personnel.Unit{}CanEvolve", numbers, [this](int unit) { return CanEvolve(unit); });
     game.readings("Personnel.Unit{}Overlay", numbers,
                   [this](int unit) { return IsOpen(unit) ? "" : "EVOLVE " + NameOf(unit - 1) + " FIRST"; });
     game.readings("Personnel.AssignBoxPersonnel{}", numbers, [this](int unit) { return IsOpen(unit) || TotalUnits(unit) > 0; });
-    game.readings("ButtonRecoloringAcademy.Personnel{}Recolor", numbers,
-                  [this](int unit) { return IsOpen(unit) && MM.Quorbs >= Cost(unit); });
 }
 
 BigDouble Personnel::Cost(int unit) const {

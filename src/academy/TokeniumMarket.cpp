@@ -24,7 +24,16 @@ TokeniumMarket::TokeniumMarket(Game& game) : Component(game) {
             this->game.navigationManager.Open("TokeniumExchange");
     });
     game.taps("Inventory.ExchangeTokenium", [this] { ExchangeTokenium(); });
-    game.taps("Inventory.TokeniumDiamondUpgrade", [this] { TokeniumDiamondUpgrade(); });
+    game.offers({.in = "TokeniumExchange",
+                 .currency = Currency::Diamonds,
+                 .price = [this](int) { return TokeniumDiamondUpgCost(); },
+                 .tap = game.taps("Inventory.TokeniumDiamondUpgrade", [this] { TokeniumDiamondUpgrade(); }),
+                 .cost = game.readings("TextHandlerSpaceAcademy.TokeniumDiamondUpgCostText",
+                                       [this] { return GetNumberIntoString(TokeniumDiamondUpgCost(), WholeNumber); }),
+                 .affordable = game.readings("Inventory.CanUpgradeTokenium", [this] { return CanUpgrade(); }),
+                 .full = game.readings("Inventory.TokeniumDiamondUpgMaxed",
+                                       [this] { return MM.TokeniumDiamondUpgLevel >= TokeniumDiamondUpgMaxLevel; }),
+                 .lock = game.readings("Inventory.TokeniumOverlay", [this] { return !MM.TokeniumUnlocked; })});
     Show();
 }
 
@@ -39,11 +48,8 @@ void TokeniumMarket::Show() {
     text("SellThisManyTokeniumsText",
          [this] { return "SELL " + GetNumberIntoString(MM.Tokenium, WholeNumber) + "\n TOKENIUM FOR"; });
     text("GetThisManyTokensText", [this] { return GetNumberIntoString(TokensPerTokenium() * MM.Tokenium, TwoDecimals); });
-    text("TokeniumDiamondUpgCostText", [this] { return GetNumberIntoString(TokeniumDiamondUpgCost(), WholeNumber); });
     text("TokeniumDiamondUpgBonusText", bonus(0));
     text("TokeniumDiamondUpgInsideNextBonusText", bonus(1));
-    game.readings("Inventory.TokeniumDiamondUpgMaxed", [this] { return MM.TokeniumDiamondUpgLevel >= TokeniumDiamondUpgMaxLevel; });
-    game.readings("Inventory.CanUpgradeTokenium", [this] { return CanUpgrade(); });
     game.readings("ButtonRecoloringAcademy.Exchange4Item1Recolor", [this] { return MM.Tokenium > 0; });
 
     game.readings("Inventory.DailyTokeniumLimitFill", [this] {

@@ -11,11 +11,11 @@ public:
     void TokeniumDiamondUpgrade();
 
     double FinalDailyTokeniumLimit() const;
+    double TokensPerTokenium() const;
 
 private:
     void Show();
     double TokeniumDiamondBonus(int level) const;
-    double TokensPerTokenium() const;
     int TokeniumDiamondUpgCost() const;
     bool CanUpgrade() const;
 

@@ -52,6 +52,16 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
                     game.tuning("ArcadeShop." + std::string(effect.stepName), effect.step);
                 }
     game.taps("ArcadeShop.PurchaseMG{1}AU{2}", gameIds, ids, [this](int of, int n) { Purchase(of, n); });
+    for (const auto& [number, of] : gameIds) {
+        const std::string name = "MG" + number + "AU{}";
+        game.offers(Ids::Numbers(1, upgradesAGame - 1), {.in = "ArcadeShop",
+                                                         .currency = Currency::ArcadePoints,
+                                                         .price = [this, of = of](int n) { return FinalCost(of, n); },
+                                                         .tap = "ArcadeShop.Purchase" + name,
+                                                         .cost = "TextHandler." + name + "CostText",
+                                                         .affordable = "ButtonRecoloring." + name + "Recolor",
+                                                         .full = "ArcadeShop." + name + "MaxOverlay"});
+    }
     Show();
 }
 

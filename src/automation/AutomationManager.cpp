@@ -105,8 +105,6 @@ void AutomationManager::DeclarePlaces() {
 void AutomationManager::DeclareTaps() {
     game.taps("AutomationManager.ToggleAutomation", [this] { ToggleAutomation(); });
     game.taps("AutomationManager.EnableAllAutomations", [this] { EnableAll(); });
-    game.taps("AutomationManager.Buy{}Automation", items, [this](int item) { Buy(item); });
-    game.taps("AutomationManager.Start{}AutomationHold", items, [this](int item) { hold.Start([this, item] { Buy(item); }); });
     game.taps("AutomationManager.Toggle{}Automation", items,
               [this](int item) { MM.AutomationEnabled[item] = !MM.AutomationEnabled[item]; });
     game.taps("AutomationManager.Open{}Automations", Ids::Words({"Generator", "Tech", "ShipCrew", "Research"}),
@@ -132,24 +130,35 @@ void AutomationManager::ShowCards() {
     game.readings("AutomationManager.Automation{}Names", Ids::Numbers(1, automationCount), [=](int item) { return words[item]; });
 
     const auto show = [&](const std::string& pattern, const Names& names, auto value) {
-        game.readings(pattern, Items(names), value);
+        return game.readings(pattern, Items(names), value);
     };
-    show("AutomationManager.{}AutomationToggleOn", own, [this](int item) { return MM.AutomationEnabled[item]; });
-    show("AutomationManager.{}AutomationUnlockOverlay", own, [this](int item) { return !MM.AutomationPurchased[item]; });
-    show("AutomationManager.{}AutomationPurchasedOverlay", own,
-         [this](int item) { return MM.AutomationPurchased[item] && IsMaxed(item); });
-    show("UnlockHandler.{}AutomationOverlay", inLocks, [this](int item) { return Lock(item); });
-    show("ButtonRecoloring.Automation{}Recolor", inColours,
-         [this](int item) { return MM.Quorbs >= (MM.AutomationPurchased[item] ? UpgradeCost(item) : automations[item].price); });
-
-    show("TextHandler.Automation{}UnlockCostText", inTexts, [this](int item) {
+    const auto price = [this](int item) { return MM.AutomationPurchased[item] ? UpgradeCost(item) : automations[item].price; };
+    const auto firstCost = [this](int item) {
         const Automation& row = automations[item];
         return row.prices == Automation::Short ? Display(row.price, WholeNumber) : row.price.ToString();
-    });
-    show("TextHandler.Automation{}", inPrices, [this](int item) {
+    };
+    const auto nextCost = [this](int item) {
         const BigDouble cost = UpgradeCost(item);
         return automations[item].prices == Automation::InFull ? cost.ToString() : Display(cost, TwoDecimals);
-    });
+    };
+    show("TextHandler.Automation{}UnlockCostText", inTexts, firstCost);
+    show("TextHandler.Automation{}", inPrices, nextCost);
+    game.offers(items,
+                {.in = "AutomationMenu",
+                 .price = price,
+                 .tap = game.taps("AutomationManager.Buy{}Automation", items, [this](int item) { Buy(item); }),
+                 .hold = game.taps("AutomationManager.Start{}AutomationHold", items,
+                                   [this](int item) { hold.Start([this, item] { Buy(item); }); }),
+                 .cost = show("AutomationManager.{}AutomationCostText", own,
+                              [=, this](int item) { return MM.AutomationPurchased[item] ? nextCost(item) : firstCost(item); }),
+                 .affordable = show("ButtonRecoloring.Automation{}Recolor", inColours,
+                                    [=, this](int item) { return MM.Quorbs >= price(item); }),
+                 .full = show("AutomationManager.{}AutomationPurchasedOverlay", own,
+                              [this](int item) { return MM.AutomationPurchased[item] && IsMaxed(item); }),
+                 .lock = show("UnlockHandler.{}AutomationOverlay", inLocks, [this](int item) { return Lock(item); })});
+
+    show("AutomationManager.{}AutomationToggleOn", own, [this](int item) { return MM.AutomationEnabled[item]; });
+    show("AutomationManager.{}AutomationUnlockOverlay", own, [this](int item) { return !MM.AutomationPurchased[item]; });
     show("TextHandler.Automation{}LevelText", inTexts, [this](int item) {
         return "LV. " + std::to_string(MM.AutomationLevel[item]) + " / " + std::to_string(automations[item].maxLevel);
     });

@@ -61,7 +61,7 @@ void ShipLoadouts::DeclarePlaces() {
 
 void ShipLoadouts::DeclareTaps() {
     const auto tap = [this](const char* pattern, const Ids& ids, auto act) {
-        game.taps("AutomationManager." + std::string(pattern), ids, act);
+        return game.taps("AutomationManager." + std::string(pattern), ids, act);
     };
     tap("ToggleShip{}Loadout", ships, [this](int ship) { MM.ShipLoadoutActivated[ship] = !MM.ShipLoadoutActivated[ship]; });
     tap("OnShip{}LoadoutOpen", ships, [this](int ship) { game.Tap("NavigationManager.OpenSelectedShipView" + Whole(ship)); });
@@ -74,7 +74,16 @@ void ShipLoadouts::DeclareTaps() {
 
     // Of the ship whose page is open
     tap("SelectLoadout{}", slots, [this](int slot) { SelectLoadout(slot); });
-    tap("UnlockLoadout{}", soldSlots, [this](int slot) { UnlockLoadout(slot); });
+    game.offers(soldSlots,
+                {.in = "ShipLoadsoutsView",
+                 .currency = Currency::Diamonds,
+                 .price = [this](int slot) { return unlockCosts[slot]; },
+                 .tap = tap("UnlockLoadout{}", soldSlots, [this](int slot) { UnlockLoadout(slot); }),
+                 .cost = game.readings("TextHandlerLoadouts.Loadout{}UnlockCostText", soldSlots,
+                                       [this](int slot) { return Whole(unlockCosts[slot]); }),
+                 .affordable = game.readings("ButtonRecoloring.Loadout{}UnlockRecolor", soldSlots,
+                                             [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); }),
+                 .full = "AutomationManager.UseLoadout{}Button"});
     game.taps("AutomationManager.OnUseThisLoadoutButton",
               [this] { MM.ShipLoadoutInUse[ShipSelected] = MM.ShipLoadoutSelected[ShipSelected]; });
     game.taps("AutomationManager.OnApplyAfterWarning", [this] { AnswerWarning(true); });
@@ -123,9 +132,6 @@ void ShipLoadouts::ShowEditor() {
                   [this](int slot) { return MM.ShipLoadoutInUse[ShipSelected] == slot; });
     game.readings("AutomationManager.UseLoadout{}Button", slots,
                   [this](int slot) { return slot == 1 || MM.LoadoutPurchased[slot]; });
-    game.readings("TextHandlerLoadouts.Loadout{}UnlockCostText", soldSlots, [this](int slot) { return Whole(unlockCosts[slot]); });
-    game.readings("ButtonRecoloring.Loadout{}UnlockRecolor", soldSlots,
-                  [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); });
     game.readings("AutomationManager.BulkButton{}", Ids::Numbers(1, 4), [this](int mode) { return MM.LoadoutBulkMode == mode; });
 
     const auto show = [&](const char* pattern, auto value) { game.readings(pattern, ships, allInstalls, value); };

@@ -40,11 +40,8 @@ GeneratorManager::GeneratorManager(Game& game)
     game.tuning("GeneratorManager.MK{}CostExponent", ids, [this](int mark) { return &marks[mark].costExponent; });
     game.tuning("GeneratorManager.MK{}GrowthExponent", ids, [this](int mark) { return &marks[mark].growthExponent; });
 
-    game.taps("GeneratorManager.BuyMK{}", ids, [this](int mark) { BuyMK(mark); });
-    game.taps("GeneratorManager.StartMK{}Hold", ids, [this](int mark) { hold.Start([this, mark] { BuyMK(mark); }); });
-
     const auto number = [&](const char* pattern, Decimals decimals, auto value) {
-        game.readings(pattern, ids, [=](int mark) { return Display(value(mark), decimals); });
+        return game.readings(pattern, ids, [=](int mark) { return Display(value(mark), decimals); });
     };
     const auto owned = [this](int mark) { return MM.QuorbGeneratorsMK[mark]; };
     const auto bought = [this](int mark) { return MM.QuorbGeneratorsMKManual[mark]; };
@@ -53,9 +50,7 @@ GeneratorManager::GeneratorManager(Game& game)
     number("TextHandler.MinimizedMK{}GeneratorsOwnedText", WholeNumber, owned);
     number("TextHandler.MK{}ManuallyPurchasedText", WholeNumber, bought);
     number("TextHandler.MinimizedMK{}ManuallyPurchasedText", WholeNumber, bought);
-    number("TextHandler.MK{}CostText", TwoDecimals, cost);
     number("TextHandler.MinimizedMK{}CostText", TwoDecimals, cost);
-    number("TextHandler.MK{}UnlockCostText", WholeNumber, [this](int mark) { return MKStartCost(mark); });
     game.readings("TextHandler.MK1CrewOverlayCostText", [this] { return Display(MKStartCost(1), WholeNumber); });
 
     const auto output = [this](int mark) {
@@ -65,8 +60,16 @@ GeneratorManager::GeneratorManager(Game& game)
     game.readings("TextHandler.MinimizedMK{}OutputText", ids, output);
     game.readings("TextHandler.MK{}OutputText", ids,
                   [=](int mark) { return "THE MK" + std::to_string(mark) + " GENERATOR(S) PRODUCE " + output(mark); });
-    game.readings("ButtonRecoloring.MK{}GenRecolor", ids, [this](int mark) { return MM.Quorbs >= MKCost(mark); });
-    game.readings("ButtonRecoloring.MK{}UnlockRecolor", ids, [this](int mark) { return MM.Quorbs >= MKStartCost(mark); });
+
+    game.offers(ids, {.in = "Generators",
+                      .price = cost,
+                      .tap = game.taps("GeneratorManager.BuyMK{}", ids, [this](int mark) { BuyMK(mark); }),
+                      .hold = game.taps("GeneratorManager.StartMK{}Hold", ids,
+                                        [this](int mark) { hold.Start([this, mark] { BuyMK(mark); }); }),
+                      .cost = number("TextHandler.MK{}CostText", TwoDecimals, cost),
+                      .affordable = game.readings("ButtonRecoloring.MK{}GenRecolor", ids,
+                                                  [=, this](int mark) { return MM.Quorbs >= cost(mark); }),
+                      .lock = "UnlockHandler.MK{}Overlay"});
 }
 
 BigDouble GeneratorManager::MKProduction(int mark) const {

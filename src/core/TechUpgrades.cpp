@@ -62,8 +62,18 @@ TechUpgrades::TechUpgrades(Game& game)
     game.tuning("TechUpgrades.TU{}GrowthExponent", ids, [this](int upgrade) { return &upgrades[upgrade].growthExponent; });
     game.tuning("TechUpgrades.TU{}BonusExponent", ids, [this](int upgrade) { return &upgrades[upgrade].bonusStep; });
 
-    game.taps("TechUpgrades.BuyTU{}", ids, [this](int upgrade) { BuyTU(upgrade); });
-    game.taps("TechUpgrades.StartTU{}Hold", ids, [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); });
+    const auto price = [this](int upgrade) { return TUCost(upgrade); };
+    game.offers(
+        ids,
+        {.in = "TechUpgradesMainMenu",
+         .price = price,
+         .tap = game.taps("TechUpgrades.BuyTU{}", ids, [this](int upgrade) { BuyTU(upgrade); }),
+         .hold =
+             game.taps("TechUpgrades.StartTU{}Hold", ids, [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); }),
+         .cost = game.readings("TextHandler.TU{}CostText", ids, [=](int upgrade) { return Display(price(upgrade), TwoDecimals); }),
+         .affordable =
+             game.readings("ButtonRecoloring.TU{}Recolor", ids, [=, this](int upgrade) { return MM.Quorbs >= price(upgrade); }),
+         .lock = [](int upgrade) { return "UnlockHandler.MK" + std::to_string(MarkOf(upgrade)) + "TechUpgradeOverlay"; }});
 
     const auto multiplier = [](const BigDouble& bonus) { return "x" + Display(bonus, TwoDecimals); };
     game.readings("TextHandler.TU{}NameText", ids, [this](int upgrade) { return upgrades[upgrade].name; });
@@ -71,8 +81,6 @@ TechUpgrades::TechUpgrades(Game& game)
     game.readings("TextHandler.TU{}NextBonusText", ids, [=, this](int upgrade) { return multiplier(TUBonusNext(upgrade)); });
     game.readings("TextHandler.TU{}LevelText", ids,
                   [this](int upgrade) { return "LVL. " + std::to_string(std::llround(MM.TULevel[upgrade])); });
-    game.readings("TextHandler.TU{}CostText", ids, [this](int upgrade) { return Display(TUCost(upgrade), TwoDecimals); });
-    game.readings("ButtonRecoloring.TU{}Recolor", ids, [this](int upgrade) { return MM.Quorbs >= TUCost(upgrade); });
 }
 
 // Hardware gives exactly 1 until its first level, whatever multiplies it.

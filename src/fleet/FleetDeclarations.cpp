@@ -54,13 +54,64 @@ void FleetManager::DeclareBonuses() {
     }
 }
 
-void FleetManager::DeclareTaps() {
-    game.taps("FleetManager.UnlockShip{}", allShips, [this](int ship) { UnlockShip(ship); });
-    game.taps("FleetManager.BuyShip{}Crew", allShips, [this](int ship) { BuyShipCrew(ship); });
-    game.taps("FleetManager.StartCrew{}Hold", allShips, [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); });
-    game.taps("FleetManager.Ship{}EvoleShip", evolving, [this](int ship) { ShipEvoleShip(ship); });
-    game.taps("FleetManager.BuyRU{1}{2}", slots, trees, [this](int install, int ship) { BuyInstall(ship, install); });
+void FleetManager::DeclareOffers() {
+    const auto show = [&](const char* pattern, auto value) { return game.readings(pattern, allShips, value); };
+    game.offers(allShips,
+                {.in = "Ship{}MainPage",
+                 .price = [this](int ship) { return ships[ship].unlockCost; },
+                 .tap = game.taps("FleetManager.UnlockShip{}", allShips, [this](int ship) { UnlockShip(ship); }),
+                 .cost = show("TextHandler.Ship{}UnlockCostText",
+                              [this](int ship) {
+                                  const BigDouble& cost = ships[ship].unlockCost;
+                                  return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
+                              }),
+                 .affordable = show("ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) { return CanConstruct(ship); }),
+                 .full = show("FleetManager.Ship{}Built", [this](int ship) { return MM.ShipUnlocked[ship]; })});
 
+    const auto isFull = [this](int ship) { return MM.ShipCrewLevel[ship] >= MaxCrew(ship); };
+    game.offers(allShips,
+                {.in = [](int ship) { return "Ship" + Whole(ship) + (ship <= treeCount ? "EvolvePage" : "MainPage"); },
+                 .price = [this](int ship) { return CrewCost(ship); },
+                 .tap = game.taps("FleetManager.BuyShip{}Crew", allShips, [this](int ship) { BuyShipCrew(ship); }),
+                 .hold = game.taps("FleetManager.StartCrew{}Hold", allShips,
+                                   [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); }),
+                 .cost = show("TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); }),
+                 .affordable = show("ButtonRecoloring.Ship{}CrewRecolor",
+                                    [=, this](int ship) { return !isFull(ship) && MM.Quorbs >= CrewCost(ship); }),
+                 .full = show("FleetManager.Ship{}CrewIsFull", isFull),
+                 .lock =
+                     [](int ship) {
+                         return ship == 1 ? "UnlockHandler.Ship1CrewMK1Button"
+                                          : "FleetManager.Ship" + Whole(ship) + "ConstructionOverlay";
+                     }});
+
+    game.offers(
+        evolving,
+        {.in = "Ship{}EvolvePage",
+         .price = [this](int ship) { return EvolutionCost(ship); },
+         .tap = game.taps("FleetManager.Ship{}EvoleShip", evolving, [this](int ship) { ShipEvoleShip(ship); }),
+         .affordable = show("FleetManager.Ship{}CanEvolve", [this](int ship) { return CanEvolve(ship); }),
+         .full = show("FleetManager.Ship{}Evolved", [this](int ship) { return MM.ShipEvoLevel[ship] >= ships[ship].maxEvo; }),
+         .lock = show("FleetManager.Ship{}EvolveOverlay", [=](int ship) { return isFull(ship) ? "" : "NEEDS A FULL CREW"; })});
+
+    Ids all; // installs
+    for (const auto& [tree, ship] : trees)
+        for (const auto& [slot, install] : slots)
+            all.Add(slot + tree, InstallNumber(ship, install));
+    game.offers(all, {.in =
+                          [](int install) {
+                              return "Ship" + Whole(ShipOf({Goal::Install, install})) + "UpgradesPage";
+                          },
+                      .currency = Currency::RankPoints,
+                      .price = [](int) { return 1; },
+                      .tap = {"FleetManager.BuyRU{}", all},
+                      .affordable = {"ButtonRecoloring.RU{}BuyRecolor", all},
+                      .full = {"FleetManager.RU{}IsFull", all},
+                      .lock = {"FleetManager.RU{}RequirementOverlay", all}});
+}
+
+void FleetManager::DeclareTaps() {
+    game.taps("FleetManager.BuyRU{1}{2}", slots, trees, [this](int install, int ship) { BuyInstall(ship, install); });
     game.taps("FleetManager.PreviousShipButton", [this] { Browse(-1); });
     game.taps("FleetManager.NextShipButton", [this] { Browse(1); });
     for (const auto& [name, place] : {std::pair{"OpenUpgradeMenu", "Ship{}UpgradesPage"}, {"OpenEvolveMenu", "Ship{}EvolvePage"}})
@@ -132,21 +183,12 @@ void FleetManager::ShowShips() {
 
     // Until she is built
     show("FleetManager.Ship{}ConstructionOverlay", [this](int ship) { return MM.ShipUnlocked[ship] ? "" : "NOT BUILT"; });
-    show("TextHandler.Ship{}UnlockCostText", [this](int ship) {
-        const BigDouble& cost = ships[ship].unlockCost;
-        return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
-    });
-    show("ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) { return CanConstruct(ship); });
 
     // Crew
     show("TextHandler.Ship{}CrewUpgradePageText", [this](int ship) {
         const int bought = MM.ShipCrewLevel[ship], final = FinalCrew(ship);
         return Whole(final) + (final == bought ? "" : " (" + Whole(bought) + ")") + " / " + Whole(MaxCrew(ship));
     });
-    show("TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); });
-    show("FleetManager.Ship{}CrewIsFull", [this](int ship) { return MM.ShipCrewLevel[ship] >= MaxCrew(ship); });
-    show("ButtonRecoloring.Ship{}CrewRecolor",
-         [this](int ship) { return MM.ShipCrewLevel[ship] < MaxCrew(ship) && MM.Quorbs >= CrewCost(ship); });
 
     // Ranks
     const auto progress = [](int ship, const BigDouble& value) {
@@ -191,7 +233,6 @@ void FleetManager::ShowShips() {
          [this](int ship) { return std::min(double(MM.ShipCrewLevel[ship]) / MaxCrew(ship), 1.0); });
     show("FleetManager.Ship{}EvolveQuorbRequirementFill",
          [this](int ship) { return MM.ShipCrewLevel[ship] < MaxCrew(ship) ? 0.0 : BigDoubleFill(MM.Quorbs, EvolutionCost(ship)); });
-    show("FleetManager.Ship{}CanEvolve", [this](int ship) { return CanEvolve(ship); });
 
     game.readings("FleetAnimation.Ship", [this] { return double(announced.ship); });
     game.readings("FleetAnimation.Stage", [this] { return double(announced.stage); });

@@ -8,6 +8,7 @@ FleetManager::FleetManager(Game& game)
       hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
     DeclareTuning();
     DeclareBonuses();
+    DeclareOffers();
     DeclareTaps();
     DeclarePlaces();
     ShowShips();

@@ -49,6 +49,7 @@ public:
 private:
     void DeclareTuning();
     void DeclareBonuses();
+    void DeclareOffers();
     void DeclareTaps();
     void DeclarePlaces();
     void ShowShips();

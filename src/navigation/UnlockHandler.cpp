@@ -1,6 +1,7 @@
 #include "navigation/UnlockHandler.h"
 
 #include "Game.h"
+#include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
 #include <utility>
@@ -44,7 +45,17 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
     game.readings("UnlockHandler.PlayerLevelBox", [this] { return MM.PlayerLevel >= 1; });
 
     const Ids marks = Ids::Numbers(1, markCount);
-    game.taps("UnlockHandler.UnlockMK{}", marks, [this](int mark) { UnlockMK(mark); });
+    const auto price = [&game](int mark) { return game.generatorManager.MKStartCost(mark); };
+    game.offers(marks,
+                {.in = "Generators",
+                 .price = price,
+                 .tap = game.taps("UnlockHandler.UnlockMK{}", marks, [this](int mark) { UnlockMK(mark); }),
+                 .cost = game.readings("TextHandler.MK{}UnlockCostText", marks,
+                                       [=](int mark) { return Display(price(mark), WholeNumber); }),
+                 .affordable = game.readings("ButtonRecoloring.MK{}UnlockRecolor", marks,
+                                             [=, this](int mark) { return MM.Quorbs >= price(mark); }),
+                 .full = game.readings("UnlockHandler.MK{}Unlocked", marks, [this](int mark) { return MM.MKUnlockedBool[mark]; }),
+                 .lock = "UnlockHandler.MK{}LoopOverlay"});
     game.readings("UnlockHandler.MK{}LoopOverlay", marks,
                   [this](int mark) { return NeedsLoopModifier(mark) ? ModifierLock(LMPosition(mark)) : ""; });
     game.readings("UnlockHandler.MK{}Overlay", marks,

@@ -53,15 +53,18 @@ void ResearchLaboratory::DeclareItems() {
     game.tuning(owner + "{}", Ids::Words({"ScientistsBaseOutput", "EquipmentBaseMultiplier", "QuantumTechBaseMultiplier"}),
                 [this](int item) { return &items[item].gives; });
 
-    game.taps(owner + "Buy{}", named("BioScient"), [this](int item) { Buy(item); });
-    game.taps(owner + "Start{}Hold", Ids::Words({"BioScientist", "Equipment", "Quantum"}),
-              [this](int item) { hold.Start([this, item] { Buy(item); }); });
+    game.offers(Ids::Numbers(1, items.size),
+                {.in = "ResearchMainMenu",
+                 .price = [this](int item) { return FinalCost(item); },
+                 .tap = game.taps(owner + "Buy{}", named("BioScient"), [this](int item) { Buy(item); }),
+                 .hold = game.taps(owner + "Start{}Hold", Ids::Words({"BioScientist", "Equipment", "Quantum"}),
+                                   [this](int item) { hold.Start([this, item] { Buy(item); }); }),
+                 .cost = game.readings("TextHandlerResearch.RL{}CostText", named("Scientist"),
+                                       [this](int item) { return Display(FinalCost(item), WholeNumber); }),
+                 .affordable = game.readings("ButtonRecoloring.Research{}Recoloring", named("Scientist"),
+                                             [this](int item) { return MM.Quorbs >= FinalCost(item); })});
 
     game.readings(owner + "{}Level", named("Scientist"), [this](int item) { return double(Level(item)); });
-    game.readings("ButtonRecoloring.Research{}Recoloring", named("Scientist"),
-                  [this](int item) { return MM.Quorbs >= FinalCost(item); });
-    game.readings("TextHandlerResearch.RL{}CostText", named("Scientist"),
-                  [this](int item) { return Display(FinalCost(item), WholeNumber); });
     game.readings("TextHandlerResearch.RL{}LevelText", named("BioScientist"),
                   [this](int item) { return "LEVEL " + std::to_string(Level(item)); });
 }

@@ -32,7 +32,13 @@ ResearchUpgrades::ResearchUpgrades(Game& game)
     game.navigationManager.Declare(
         {.name = "ResearchStatistics", .in = "ResearchUpgradesMenu", .title = "TOTALS", .sign = "statistics"});
 
-    game.taps("ResearchLaboratory.ToggleRU{}Drain", all, [this](int research) { ToggleDrain(research); });
+    game.offers(all, {.in = "ResearchUpgradesMenu",
+                      .currency = Currency::ResearchPoints,
+                      .price = [this](int research) { return RPLeft(research); },
+                      .tap = game.taps("ResearchLaboratory.ToggleRU{}Drain", all, [this](int research) { ToggleDrain(research); }),
+                      .cost = "TextHandlerResearch.RLRU{}RPLeftText",
+                      .full = "ResearchLaboratory.RU{}MaxOverlay",
+                      .lock = "ResearchLaboratory.RU{}Overlay"});
 
     DeclareTuning();
     DeclareBonuses();

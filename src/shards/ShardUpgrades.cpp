@@ -41,8 +41,6 @@ ShardUpgrades::ShardUpgrades(Game& game)
          .waits = [this] { return HowMany(milestoneCount, [this](int upgrade) { return CanUnlock(upgrade); }); }});
     game.navigationManager.Declare({.name = "ShardTotals", .in = "ShardMilestonesPanel", .title = "TOTALS", .sign = "statistics"});
 
-    game.taps("ShardMining.UnlockMilestone{}", upgrades, [this](int upgrade) { UnlockMilestone(upgrade); });
-    game.taps("ShardMining.BuyMilestone{}", upgrades, [this](int upgrade) { BuyMilestone(upgrade); });
     game.taps("ShardMining.FastBuyButtonMethodShards", [this] { FastBuyButtonMethodShards(); });
 
     for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
@@ -81,7 +79,25 @@ void ShardUpgrades::DeclareTier(int upgrade, int number, Tier& tier) {
 }
 
 void ShardUpgrades::ShowUpgrades() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, upgrades, value); };
+    const auto show = [this](const char* pattern, auto value) { return game.readings(pattern, upgrades, value); };
+    const FamilyName can =
+        show("ButtonRecoloring.SU{}Recolor", [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); });
+    game.offers(upgrades,
+                {.in = "ShardMilestonesPanel",
+                 .currency = Currency::Shards,
+                 .price = [](int) { return 0; },
+                 .tap = game.taps("ShardMining.UnlockMilestone{}", upgrades, [this](int upgrade) { UnlockMilestone(upgrade); }),
+                 .affordable = can,
+                 .full = show("ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; })});
+    game.offers(upgrades,
+                {.in = "ShardMilestonesPanel",
+                 .currency = Currency::Shards,
+                 .price = [this](int upgrade) { return SUCost(upgrade); },
+                 .tap = game.taps("ShardMining.BuyMilestone{}", upgrades, [this](int upgrade) { BuyMilestone(upgrade); }),
+                 .cost = show("TextHandler.SU{}Cost", [this](int upgrade) { return Display(SUCost(upgrade), TwoDecimals); }),
+                 .affordable = can,
+                 .full = show("ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); }),
+                 .lock = show("ShardMining.SU{}LockedOverlay", [this](int upgrade) { return !MM.SUUnlocked[upgrade]; })});
     show("ShardMining.SU{}Name", [this](int upgrade) { return milestones[upgrade].name; });
     show("ShardMining.SU{}Tiers", [this](int upgrade) { return double(milestones[upgrade].tiers.size()); });
     show("ShardMining.SU{}TiersReached", [this](int upgrade) { return double(TiersReached(upgrade)); });
@@ -91,10 +107,6 @@ void ShardUpgrades::ShowUpgrades() {
         return next < tiers.size() ? "BONUS AT LV. " + std::to_string(tiers[next].markedFrom) : "";
     });
     show("ShardMining.SU{}GainText", [this](int upgrade) { return GainText(upgrade); });
-    show("ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; });
-    show("ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); });
-    show("ButtonRecoloring.SU{}Recolor", [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); });
-    show("TextHandler.SU{}Cost", [this](int upgrade) { return Display(SUCost(upgrade), TwoDecimals); });
     show("TextHandler.SU{}CostUnlock", [this](int upgrade) { return std::to_string(milestones[upgrade].unlockReq); });
     show("TextHandler.SU{}Level",
          [this](int upgrade) { return "LV. " + std::to_string(MM.SULevel[upgrade]) + " / " + Fixed(MilestonesMaxLevel(), 0); });

@@ -81,6 +81,10 @@ constexpr std::pair<std::string_view, const char*> oddFactorNames[] = {
 constexpr const char* tabTitles[] = {"GENERATORS", "SPECIAL", "CARDS"};
 constexpr int upgradesATab = 8;
 
+std::string TabOf(int upgrade) {
+    return "DiamondShopTab" + std::to_string((upgrade - 1) / upgradesATab + 1);
+}
+
 std::string FactorName(const std::string& card, Target target) {
     std::string name = card + "MK" + std::to_string(target.number);
     for (const auto& [goal, word] : factorWords)
@@ -95,7 +99,8 @@ std::string FactorName(const std::string& card, Target target) {
 }
 
 DiamondShop::DiamondShop(Game& game)
-    : Component(game), shelf(game, {"DiamondShop", "DU", "Additive", Gain::Diamonds}, diamondUpgrades, MM.DULevel.items),
+    : Component(game), shelf(game, {"DiamondShop", "DU", "Additive", Gain::Diamonds, TabOf, "DiamondShop.DU{}Overlay"},
+                             diamondUpgrades, MM.DULevel.items),
       cards(startCards) {
     DeclarePlaces();
     DeclareCards();
@@ -144,7 +149,18 @@ void DiamondShop::DeclareCards() {
         game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return double(line); });
     }
 
-    game.taps("DiamondShop.Buy{}Card", names, [this](int card) { BuyCard(card); });
+    game.offers(
+        names,
+        {.in = "DiamondShopTab3",
+         .currency = Currency::Diamonds,
+         .price = [this](int card) { return cards[card].cost; },
+         .tap = game.taps("DiamondShop.Buy{}Card", names, [this](int card) { BuyCard(card); }),
+         .cost = game.readings("TextHandler.{}CardCostText", names,
+                               [this](int card) { return Display(cards[card].cost, WholeNumber); }),
+         .affordable = game.readings("ButtonRecoloring.{}CardRecolor", names,
+                                     [this](int card) { return game.wallet.Covers(Gain::Diamonds, cards[card].cost); }),
+         .full = game.readings("DiamondShop.{}CardPurchasedOverlay", names, [this](int card) { return MM.CardPurchased[card]; }),
+         .lock = game.readings("DiamondShop.{}Overlay", names, [this](int card) { return cards[card].opens.Lock(MM); })});
     game.navigationManager.Declare({.name = "NewCardPanel", .kind = Place::Panel, .title = "A NEW CARD"});
     game.readings("DiamondShop.NewCard", [this] { return double(newCard); });
     // Those for sale first, then what is locked, and at last what is owned.
@@ -167,11 +183,6 @@ void DiamondShop::DeclareCards() {
         return std::to_string(std::ranges::count(MM.CardPurchased, true)) + " of " + std::to_string(cardCount) + " cards";
     });
     game.readings("DiamondShop.Card{}Name", Ids::Numbers(1, cardCount), [this](int card) { return cards[card].name; });
-    game.readings("DiamondShop.{}Overlay", names, [this](int card) { return cards[card].opens.Lock(MM); });
-    game.readings("DiamondShop.{}CardPurchasedOverlay", names, [this](int card) { return MM.CardPurchased[card]; });
-    game.readings("TextHandler.{}CardCostText", names, [this](int card) { return Display(cards[card].cost, WholeNumber); });
-    game.readings("ButtonRecoloring.{}CardRecolor", names,
-                  [this](int card) { return game.wallet.Covers(Gain::Diamonds, cards[card].cost); });
 }
 
 // What was done in this loop counts for more with the last three cards.

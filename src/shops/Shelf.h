@@ -43,6 +43,7 @@ public:
         std::string name, family; // "DiamondShop", "DU"
         std::string stepName;
         Gain currency;
+        FamilyName in, lock, hold = {}; // of the offers
     };
 
     Shelf(Game& game, Shop shop, std::span<const ShopUpgrade> table, std::span<int> levels);

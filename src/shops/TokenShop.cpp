@@ -83,10 +83,20 @@ constexpr int UpgradesOf(int tier) {
            startTiers[tier].first;
 }
 
+// The upgrades of the later tiers have no other.
+std::string LockOf(int upgrade) {
+    int tier = startTiers.size;
+    while (upgrade < startTiers[tier].first)
+        --tier;
+    return "TokenShop." + (tier == 1 ? "ATU" + std::to_string(upgrade) + "Overlay" : "Tier" + std::to_string(tier) + "LockedPanel");
+}
+
 }
 
 TokenShop::TokenShop(Game& game)
-    : Component(game), shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens}, tokenUpgrades, MM.ATULevel.items),
+    : Component(game),
+      shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens, "TokenShop", LockOf, "TokenShop.StartATU{}Hold"},
+            tokenUpgrades, MM.ATULevel.items),
       tiers(startTiers), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false, .unbroken = true}) {
     // Whoever comes to buy finds no tier that is full, unless all are.
     const auto showWhatIsLeft = [this](int) {

@@ -2,7 +2,7 @@
 #include "loopmods/LoopTest.h"
 #include "persistence/Bounds.h"
 #include "persistence/SaveFormat.h"
-#include "player/Offers.h"
+#include "player/Wishes.h"
 
 #include <cmath>
 #include <random>
@@ -43,7 +43,7 @@ protected:
     }
 
     // Or tries to, with empty pockets.
-    void Buy(const Offer& offer) {
+    void Buy(const Wish& offer) {
         if (!offer.Open())
             return;
         if (Below(4) == 0) {
@@ -56,7 +56,7 @@ protected:
         game.buttonWithHold.Release(offer.tap);
         for (const BigDouble& left :
              {MM.Quorbs, MM.ModPoints, MM.Shards, MM.AcademyPoints, BigDouble(MM.Diamonds), BigDouble(MM.AdTokens)})
-            EXPECT_GE(left, 0) << offer.name;
+            EXPECT_GE(left, 0) << offer.tap;
     }
 
     void DoSomething() {
@@ -113,7 +113,7 @@ protected:
     }
 
     std::mt19937 random{GetParam()};
-    const std::vector<Offer> offers = AllOffers(game);
+    const std::vector<Wish> offers = AllWishes(game);
     Names taps;
 };
 

@@ -92,8 +92,8 @@ const struct Card {
 // clang-format on
 
 // An upgrade with the names that it has in its shop.
-struct Offer : Upgrade {
-    Offer(const Upgrade& row, bool forTokens, int number)
+struct Sale : Upgrade {
+    Sale(const Upgrade& row, bool forTokens, int number)
         : Upgrade(row), forTokens(forTokens), shop(forTokens ? "TokenShop." : "DiamondShop."),
           id((forTokens ? "ATU" : "DU") + std::to_string(number)), balance(forTokens ? "AdTokens" : "Diamonds") {}
 
@@ -101,8 +101,8 @@ struct Offer : Upgrade {
     std::string shop, id, balance;
 };
 
-std::vector<Offer> Offers() {
-    std::vector<Offer> offers;
+std::vector<Sale> Offers() {
+    std::vector<Sale> offers;
     for (const bool forTokens : {false, true})
         for (int number = 0; const Upgrade& row : forTokens ? tokenUpgrades : diamondUpgrades)
             offers.emplace_back(row, forTokens, ++number);
@@ -111,7 +111,7 @@ std::vector<Offer> Offers() {
 
 class ShopsTest : public ShopTest {
 protected:
-    void Price(const Offer& offer, double start, double step, int maximum) {
+    void Price(const Sale& offer, double start, double step, int maximum) {
         const std::string name = offer.shop + offer.tuning;
         Tune(name + "StartCost", start);
         Tune(name + (offer.forTokens ? "AdditiveCost" : "Additive"), step);
@@ -126,7 +126,7 @@ protected:
     // Each lock of both shops that lies there now, with what it waits for.
     std::multiset<std::string> Locks() const {
         std::multiset<std::string> locks;
-        for (const Offer& offer : offers)
+        for (const Sale& offer : offers)
             if (Locked(offer.shop + offer.id + "Overlay"))
                 locks.insert(offer.opensWith + " " + offer.id);
         for (const Card& card : cards)
@@ -135,9 +135,9 @@ protected:
         return locks;
     }
 
-    const std::vector<Offer> offers = Offers();
-    const Offer& tokenBoost = offers[16];
-    const Offer& mk1Boost = offers[20];
+    const std::vector<Sale> offers = Offers();
+    const Sale& tokenBoost = offers[16];
+    const Sale& mk1Boost = offers[20];
 };
 
 }
@@ -153,7 +153,7 @@ TEST_F(ShopsTest, EachUpgradeRaisesWhatItNamesAndSaysSo) {
         {"DU9", {2.5, 7.5, "+7.50"}}, {"ATU1", {1.25, 3.75, "+3.75"}}, {"ATU2", {4, 12, "+12.00"}}, {"ATU3", {10, 30, "+30 sec"}},
         {"ATU13", {0, 1.5, "+1.50"}}, {"ATU14", {0, 1.6, "x1.60"}},    {"ATU20", {0, 3, "+3.00"}},  {"ATU21", {0, 1.6, "x1.60"}},
     };
-    for (const Offer& offer : offers) {
+    for (const Sale& offer : offers) {
         SCOPED_TRACE(offer.id);
         const auto [bonus, total, text] = noPowers.contains(offer.id) ? noPowers.at(offer.id) : AtLevel3{3, 27, "x27.00"};
         Price(offer, 0, 0, 10);
@@ -172,7 +172,7 @@ TEST_F(ShopsTest, EachUpgradeRaisesWhatItNamesAndSaysSo) {
 }
 
 TEST_F(ShopsTest, EachUpgradeCostsAStepMoreALevelUpToItsMaximum) {
-    for (int start = 200; const Offer& offer : offers) {
+    for (int start = 200; const Sale& offer : offers) {
         SCOPED_TRACE(offer.id);
         Price(offer, ++start, 30, 3);
         const std::string buy = offer.shop + offer.buy, texts = "TextHandler." + offer.texts;
@@ -212,7 +212,7 @@ TEST_F(ShopsTest, TheShippedUpgradesAndCardsCostSomethingAndRaiseSomething) {
             EXPECT_GT(move, name.starts_with("Chest") ? 0 : 1) << name;
         return moves.size();
     };
-    for (const Offer& offer : offers)
+    for (const Sale& offer : offers)
         expectWorthBuying(offer.shop + offer.buy);
     for (const Card& card : cards)
         EXPECT_EQ(expectWorthBuying("DiamondShop.Buy" + card.name + "Card"), Words(card.raises).size());
@@ -239,7 +239,7 @@ TEST_F(ShopsTest, AHoldBuysFiveSlowlyTenFasterAndThenTwoAtATime) {
 }
 
 TEST_F(ShopsTest, EachHoldBuysItsOwnUpgradeAndNoMoreThanItsMaximum) {
-    for (const Offer& offer : std::span(offers).subspan(16)) {
+    for (const Sale& offer : std::span(offers).subspan(16)) {
         Price(offer, 10, 0, 2);
         MM.AdTokens = 100;
         const auto levels = MM.ATULevel;
@@ -416,7 +416,7 @@ TEST_F(ShopsTest, ATierOpensOnceAtItsRequirementAndPays) {
 
 TEST_F(ShopsTest, EachShippedTierCanBeReachedWithTheUpgradesBeforeIt) {
     for (const auto& [tier, upgrades] : {std::pair{2, 12u}, {3, 19u}}) {
-        for (const Offer& offer : std::span(offers).subspan(16, upgrades))
+        for (const Sale& offer : std::span(offers).subspan(16, upgrades))
             for (int level = 0; level < 100'000 && !Flag(offer.shop + offer.id + "MaxOverlay"); ++level) {
                 FillPockets();
                 game.Tap(offer.shop + offer.buy);

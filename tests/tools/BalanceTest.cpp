@@ -121,8 +121,8 @@ TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
     ExpectToReach(player, {{"first study", opened, opened + 3 * minute},
                            {"research level 1", opened, opened + 10 * hour}, // his visit may end before
                            {"research level 10", opened + 30 * minute, opened + 3 * day}});
-    for (const char* item : {"Scientist", "Equipment", "QuantumTech"})
-        EXPECT_TRUE(player.diary.bought.contains(item)) << item;
+    for (const char* item : {"BioScient", "Equipment", "QuantumTech"})
+        EXPECT_TRUE(player.diary.bought.contains("ResearchLaboratory.Buy" + std::string(item))) << item;
     EXPECT_LT(Latest(player, "RP"), 12);
 
     ExpectToReach(player, {{"MK6", 5 * day, 10.5 * day}, {"ship 7 affordable", 7 * day, 15 * day}});
@@ -246,11 +246,11 @@ TEST(BalanceTest, EachAutomationHasLevelsForTheFirstMonths) {
         EXPECT_TRUE(row.prices == Automation::Short || row.price < 1e15 || row.price >= 1e21) << item; // else the form changes
     }
     int levels = 0;
-    for (const Offer& offer : AllOffers(game))
-        if (offer.page == "automation" && !offer.hold.empty() && offer.name != "Ship8Crew automation") {
+    for (const Offer& offer : game.offers)
+        if (offer.in == "AutomationMenu" && offer.tap != "AutomationManager.BuyShip8CrewAutomation") {
             ++levels;
-            EXPECT_GT(Log10(offer.price.Number()), 400) << offer.name;
-            EXPECT_LT(Log10(offer.price.Number()), 1000) << offer.name;
+            EXPECT_GT(Log10(offer.price(offer.number)), 400) << offer.tap;
+            EXPECT_LT(Log10(offer.price(offer.number)), 1000) << offer.tap;
         }
     EXPECT_EQ(levels, automationCount - 1);
 }
@@ -393,7 +393,7 @@ TEST(BalanceTest, AllWeekTheShopsHaveSomethingWithinReachAndStaySlight) {
         EXPECT_GT(bonus, 1);
         EXPECT_LT(bonus, 6);
         EXPECT_FALSE(player.diary.Reached("12 cards") || player.diary.Reached("tier 3"));
-        EXPECT_TRUE(player.diary.Reached("tier 2") || !player.diary.offered.contains("ATU13"));
+        EXPECT_TRUE(player.diary.Reached("tier 2") || !player.diary.offered.contains("TokenShop.BuyATU13"));
     }
 }
 
@@ -435,8 +435,9 @@ TEST(BalanceTest, TheLastShipLeadsToANewBeginning) {
 TEST(BalanceTest, RankPointsReachEveryInstall) {
     Phone phone;
     Game game(phone.platform());
-    std::vector<Offer> installs = AllOffers(game);
-    std::erase_if(installs, [](const Offer& offer) { return offer.name.find("install") == std::string::npos; });
+    std::vector<Offer> installs;
+    std::ranges::copy_if(game.offers, std::back_inserter(installs),
+                         [](const Offer& offer) { return offer.currency == Currency::RankPoints; });
     ASSERT_EQ(installs.size(), std::size_t{treeCount * installCount});
     for (int& points : game.state.ShipRankPoints)
         points = 10'000;

@@ -62,8 +62,8 @@ BigDouble Materials(const Game& game) {
     return std::accumulate(stock.begin(), stock.end(), BigDouble());
 }
 
-double AllTime(const MasterManager& MM, Offer::Currency currency) {
-    return currency == Offer::Diamonds ? MM.DiamondsAllTime : double(MM.AdTokensAllTime);
+double AllTime(const MasterManager& MM, Currency currency) {
+    return currency == Currency::Diamonds ? MM.DiamondsAllTime : double(MM.AdTokensAllTime);
 }
 
 // A new feature adds its own here.
@@ -95,7 +95,7 @@ std::vector<Diary::Milestone> Milestones() {
     each("MK{}", {2, 3, 4, 5, 6, 7, 8}, [](const Game& game, int mark) { return game.state.MKFirstUnlockStat[mark]; });
     each("ship {} affordable", {2, 3, 4, 5, 6, 7, 8}, [](const Game& game, int ship) {
         return game.state.ShipFirstUnlockStat[ship] ||
-               game.state.Quorbs >= Reading(game, "TextHandler.Ship" + std::to_string(ship) + "UnlockCostText").Number();
+               game.state.Quorbs >= game.offers.Find("FleetManager.UnlockShip" + std::to_string(ship))->price(ship);
     });
     add("first automation", [](const Game& game) { return std::ranges::count(game.state.AutomationPurchased, true) > 0; });
     each("{} automations", {3, 5, 10, 15, 20, 25, 30, 35},
@@ -250,14 +250,14 @@ void Diary::Book(const Game& game, double time, const std::string& source) {
         const double before = std::exchange(purse.allTime, AllTime(game.state, purse.currency));
         if (purse.allTime > before)
             today.income[source] += purse.allTime - before;
-        today.balance = purse.currency == Offer::Diamonds ? game.state.Diamonds : double(game.state.AdTokens);
+        today.balance = purse.currency == Currency::Diamonds ? game.state.Diamonds : double(game.state.AdTokens);
     }
 }
 
-void Diary::CouldPay(const Offer& offer, double time) {
-    offered.insert(offer.name);
+void Diary::CouldPay(const Wish& wish, double time) {
+    offered.insert(wish.tap);
     for (Purse& purse : purses)
-        if (purse.currency == offer.currency) {
+        if (purse.currency == wish.currency) {
             purse.longestWait = purse.LongestOutOfReach(time);
             purse.inReach = time;
         }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "player/Offers.h"
+#include "player/Wishes.h"
 
 #include <map>
 #include <optional>
@@ -61,7 +61,7 @@ public:
         double LongestOutOfReach(double now) const { return std::max(longestWait, now - inReach); }
 
         const char* name;
-        Offer::Currency currency;
+        Currency currency;
         std::map<int, Day> days = {}; // from 1
         double allTime = 0;
         double inReach = 0, longestWait = 0; // when the cheapest thing could last be paid, and the longest until it could again
@@ -73,7 +73,7 @@ public:
     void Watch(const Game& game, double time);
     void Measure(const Game& game, double time);
     void Book(const Game& game, double time, const std::string& source); // of all that has come in since the last call
-    void CouldPay(const Offer& offer, double time);
+    void CouldPay(const Wish& wish, double time);
     void WillReset(const Game& game, double time);
 
     std::optional<double> Reached(const std::string& milestone) const;
@@ -85,7 +85,7 @@ public:
     std::vector<Reset> resets;
     std::vector<ArcadeGame> games;
     std::vector<Sample> samples;
-    std::array<Purse, 2> purses = {{{"Diamonds", Offer::Diamonds}, {"Tokens", Offer::Tokens}}};
+    std::array<Purse, 2> purses = {{{"Diamonds", Currency::Diamonds}, {"Tokens", Currency::Tokens}}};
     std::set<std::string> offered, bought;
 
 private:

@@ -33,15 +33,18 @@ constexpr double worthPlanning = 0.2; // of a loadout: so much more than it hold
 constexpr int tapsForACrew = 4;
 constexpr double betweenGames = 5 * hour, timeForAGame = 80;
 
-// Quorbs, mod points, shards, research points and what each mark puts out, as precise as the screen has it.
-std::vector<BigDouble> ShownProduction(const Game& game) {
-    std::vector<BigDouble> shown = {Reading(game, "TextHandler.QuorbsPerTickText").Number(),
-                                    Reading(game, "TextHandler.ModPointsPerBatchInsideText").Number(),
-                                    Reading(game, "TextHandler.SMShardsPerOperationText").Number(),
-                                    Reading(game, "TextHandlerResearch.RLRPGainedPerStudyText").Number()};
+// Quorbs, mod points, shards, research points and what each mark puts out.
+std::vector<BigDouble> Production(const Game& game) {
+    std::vector<BigDouble> production = {game.generatorManager.QuorbProduction(), game.loopCycle.FinalMPPerBatch(),
+                                         game.shardMining.FinalShardsPerOperation(), game.researchLaboratory.NextFindings().points};
     for (int mark = 1; mark <= markCount; ++mark)
-        shown.push_back(Reading(game, "TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText").Number());
-    return shown;
+        production.push_back(game.generatorManager.MKProduction(mark));
+    return production;
+}
+
+// Whose rank points pay for it, if any do.
+int ShipOf(const Wish& wish) {
+    return wish.currency == Currency::RankPoints ? ShipOf(Target(Goal::Install, wish.number)) : 0;
 }
 
 // Whoever is out on the mission comes back first.
@@ -149,7 +152,7 @@ void Player::LoadGame() {
     game = NewGame(phone);
     game->random.seed(static_cast<unsigned>(random()));
     game->Start();
-    offers = AllOffers(*game);
+    wishes = AllWishes(*game);
     claims = AllClaims(*game);
 }
 
@@ -161,7 +164,7 @@ void Player::Enter() {
         game->Frame(0);
     } while (game->state.OfflineLoading);
     diary.Book(*game, time, "chests"); // those of a new day
-    page = "generators";
+    page = "Generators";
     Look();
 }
 
@@ -235,14 +238,14 @@ void Player::PlayWithCare() {
             Take(claim);
     SendCrews();
     SpendModPoints();
-    Shop(Offer::Diamonds);
-    Shop(Offer::Tokens);
-    Shop(Offer::Cores);
-    Shop(Offer::AcademyPoints);
-    Shop(Offer::ArcadePoints);
+    Shop(Currency::Diamonds);
+    Shop(Currency::Tokens);
+    Shop(Currency::Cores);
+    Shop(Currency::AcademyPoints);
+    Shop(Currency::ArcadePoints);
     BuyWhatIsCheap();
     Automate();
-    if (const Offer* best = time == before ? BestBuy() : nullptr)
+    if (const Wish* best = time == before ? BestBuy() : nullptr)
         Buy(*best);
 }
 
@@ -270,21 +273,21 @@ bool Player::AwaitsFirstFruits() const {
 void Player::SpendModPoints() {
     const MasterManager& MM = game->state;
     while (IsHere() && MM.ModPoints != leftOver) {
-        const Offer *cheapest = nullptr, *door = nullptr;
+        const Wish *cheapest = nullptr, *door = nullptr;
         BigDouble lowest, doorPrice = MM.ModPoints + MM.ModPointsLastLoop;
-        for (const Offer& offer : offers) {
-            if (offer.currency != Offer::ModPoints || !(offer.opens ? offer.Open() : CanBuy(offer)))
+        for (const Wish& wish : wishes) {
+            if (wish.currency != Currency::ModPoints || !(wish.opens() ? wish.Open() : CanBuy(wish)))
                 continue;
-            const BigDouble price = offer.price.Number();
-            if (offer.opens && price < doorPrice)
-                door = &offer, doorPrice = price;
-            if (!offer.opens && (!cheapest || price < lowest) && offer.Wanted())
-                cheapest = &offer, lowest = price;
+            const BigDouble price = wish.Price();
+            if (wish.opens() && price < doorPrice)
+                door = &wish, doorPrice = price;
+            if (!wish.opens() && (!cheapest || price < lowest) && wish.wanted())
+                cheapest = &wish, lowest = price;
         }
         if (door && CanBuy(*door))
             Buy(*door);
         else if (cheapest && (!door || lowest < doorPrice * cheap))
-            Buy(*cheapest, [&] { return cheapest->price.Number() < MM.ModPoints * cheap; });
+            Buy(*cheapest, [&] { return cheapest->Price() < MM.ModPoints * cheap; });
         else
             leftOver = MM.ModPoints;
     }
@@ -293,17 +296,17 @@ void Player::SpendModPoints() {
 // Cheapest first, so unlocking comes before all.
 void Player::SpendShards() {
     while (IsHere()) {
-        const Offer* cheapest = nullptr;
+        const Wish* cheapest = nullptr;
         BigDouble lowest;
-        for (const Offer& offer : offers)
-            if (offer.currency == Offer::Shards && CanBuy(offer))
-                if (const BigDouble price = offer.price.Number(); !cheapest || price < lowest)
-                    cheapest = &offer, lowest = price;
+        for (const Wish& wish : wishes)
+            if (wish.currency == Currency::Shards && CanBuy(wish))
+                if (const BigDouble price = wish.Price(); !cheapest || price < lowest)
+                    cheapest = &wish, lowest = price;
         if (!cheapest)
             return;
-        if (!cheapest->opens && Reading(*game, "ShardMining.FastBuyButton").Shows() &&
-            Reading(*game, "ShardMining.AffordableText").Number() > worthAFastBuy)
-            FastBuy(cheapest->page, {"NavigationManager.ShardUnfinishedMilestones", "ShardMining.FastBuyButtonMethodShards"});
+        if (!cheapest->opens() && Reading(*game, "ShardMining.FastBuyButton").Shows() &&
+            game->shardUpgrades.CountAffordableShard() > worthAFastBuy)
+            FastBuy(cheapest->in, {"NavigationManager.ShardUnfinishedMilestones", "ShardMining.FastBuyButtonMethodShards"});
         else
             Buy(*cheapest);
     }
@@ -311,26 +314,25 @@ void Player::SpendShards() {
 
 // While he is here: the least that is left first.
 void Player::Research() {
-    if (const Offer* next = game->state.ShipUnlocked[6] && IsHere() ? CheapestResearch() : nullptr)
+    if (const Wish* next = game->state.ShipUnlocked[6] && IsHere() ? CheapestResearch() : nullptr)
         Start(*next);
 }
 
-const Offer* Player::CheapestResearch() const {
-    const Offer* cheapest = nullptr;
-    for (const Offer& offer : offers)
-        if (offer.currency == Offer::ResearchPoints && offer.Open() &&
-            (!cheapest || offer.price.Number() < cheapest->price.Number()))
-            cheapest = &offer;
+const Wish* Player::CheapestResearch() const {
+    const Wish* cheapest = nullptr;
+    for (const Wish& wish : wishes)
+        if (wish.currency == Currency::ResearchPoints && wish.Open() && (!cheapest || wish.Price() < cheapest->Price()))
+            cheapest = &wish;
     return cheapest;
 }
 
 // Or else the cheapest.
-const Offer* Player::DearestResearchWithin(const BigDouble& means) const {
-    const Offer* dearest = CheapestResearch();
-    for (const Offer& offer : offers)
-        if (offer.currency == Offer::ResearchPoints && offer.Open())
-            if (const BigDouble left = offer.price.Number(); left <= means && left > dearest->price.Number())
-                dearest = &offer;
+const Wish* Player::DearestResearchWithin(const BigDouble& means) const {
+    const Wish* dearest = CheapestResearch();
+    for (const Wish& wish : wishes)
+        if (wish.currency == Currency::ResearchPoints && wish.Open())
+            if (const BigDouble left = wish.Price(); left <= means && left > dearest->Price())
+                dearest = &wish;
     return dearest;
 }
 
@@ -344,8 +346,8 @@ BigDouble Player::ResearchPointsAfter(double seconds) const {
 void Player::SpendResearchPoints() {
     while (IsHere() && HasTimeToRebuild(UntilTick() + timeToLeave)) {
         const BigDouble means = game->researchLaboratory.Balance() / 4;
-        const Offer* next = CheapestResearch();
-        if (!next || next->price.Number() > means)
+        const Wish* next = CheapestResearch();
+        if (!next || next->Price() > means)
             return;
         Start(*next);
         Wait(UntilTick());
@@ -355,10 +357,10 @@ void Player::SpendResearchPoints() {
 // An absence completes one level at most, and drains a good half of what it brings.
 void Player::PrepareToLeave() {
     const double end = NextVisit(time).end;
-    for (const Offer& offer : offers)
-        if (offer.page == "laboratory" && IsHere() && CanBuy(offer))
-            Buy(offer, [&] { return time + timeToLeave / 3 < end && offer.price.Number() < game->state.Quorbs * cheap; });
-    if (const Offer* next = DearestResearchWithin(ResearchPointsAfter(NextVisit(end).start - end) / 2))
+    for (const Wish& wish : wishes)
+        if (wish.in == "ResearchMainMenu" && IsHere() && CanBuy(wish))
+            Buy(wish, [&] { return time + timeToLeave / 3 < end && wish.Price() < game->state.Quorbs * cheap; });
+    if (const Wish* next = DearestResearchWithin(ResearchPointsAfter(NextVisit(end).start - end) / 2))
         Start(*next);
     Wait(leaves - time);
 }
@@ -373,28 +375,28 @@ void Player::FastBuy(const std::string& where, std::initializer_list<const char*
 
 // The first of those that are offered.
 void Player::TakeGear() {
-    GoTo("gear");
-    const auto offer = std::get<std::string>(game->Read("Gear.Offer"));
-    Tap("Gear.Unlock" + offer.substr(0, offer.find(' ')));
+    GoTo("GearPanel");
+    const auto pieces = std::get<std::string>(game->Read("Gear.Offer"));
+    Tap("Gear.Unlock" + pieces.substr(0, pieces.find(' ')));
 }
 
 // Cheapest first. A card counts as several levels, so its turn comes early and he saves up for it.
-void Player::Shop(Offer::Currency currency) {
+void Player::Shop(Currency currency) {
     while (IsHere()) {
-        const Offer* next = nullptr;
+        const Wish* next = nullptr;
         BigDouble lowest;
-        for (const Offer& offer : offers) {
-            if (offer.currency != currency || !offer.Open() || !offer.Wanted())
+        for (const Wish& wish : wishes) {
+            if (wish.currency != currency || !wish.Open() || !wish.wanted())
                 continue;
-            CanBuy(offer); // for the diary
-            if (const BigDouble price = offer.price.Number() / offer.levels; !next || price < lowest)
-                next = &offer, lowest = price;
+            CanBuy(wish); // for the diary
+            if (const BigDouble price = wish.Price() / wish.levels; !next || price < lowest)
+                next = &wish, lowest = price;
         }
         if (!next || !next->CanBuy())
             return;
-        if (currency == Offer::AcademyPoints && Reading(*game, "Gear.AllGearAcquiredOverlay").Shows() &&
-            Reading(*game, "Gear.AffordableText").Number() > worthAFastBuy)
-            FastBuy(next->page, {"Gear.FastBuyButtonMethodGear"});
+        if (currency == Currency::AcademyPoints && Reading(*game, "Gear.AllGearAcquiredOverlay").Shows() &&
+            game->gear.Affordable() > worthAFastBuy)
+            FastBuy(next->in, {"Gear.FastBuyButtonMethodGear"});
         else
             Buy(*next);
     }
@@ -402,28 +404,39 @@ void Player::Shop(Offer::Currency currency) {
 
 // One round of the pages. What opens something is bought at any price.
 void Player::BuyWhatIsCheap() {
-    for (const Offer& offer : offers) {
+    const MasterManager& MM = game->state;
+    for (const Wish& wish : wishes) {
         const auto isCheap = [&] {
-            return offer.price.Number() < (offer.stock ? offer.stock.Number() * cheapExchange : game->state.Quorbs * cheap);
+            return wish.opens() || wish.Price() < (wish.currency == Currency::Quorbs ? MM.Quorbs * cheap
+                                                                                     : MM.Material[wish.number] * cheapExchange);
         };
-        if (offer.currency > Offer::Materials || !IsHere() || LoadoutIsAtWork(offer.ship) || !CanBuy(offer))
-            continue;
-        if (offer.currency == Offer::Points)
-            SpendPoints(offer.page);
-        else if (offer.opens || isCheap())
-            Buy(offer, isCheap);
+        switch (wish.currency) {
+        case Currency::LevelPoints:
+        case Currency::RankPoints:
+            if (IsHere() && !LoadoutIsAtWork(ShipOf(wish)) && CanBuy(wish))
+                SpendPoints(wish.in);
+            break;
+        case Currency::Quorbs:
+        case Currency::Materials:
+        case Currency::Blueprints:
+            if (IsHere() && CanBuy(wish) && isCheap())
+                Buy(wish, isCheap);
+            break;
+        default: // has a round of its own
+            break;
+        }
     }
 }
 
 // Points have no other use, so they go at once, to what gives most.
 void Player::SpendPoints(const std::string& where) {
     while (IsHere()) {
-        const Offer* best = nullptr;
+        const Wish* best = nullptr;
         BigDouble most;
-        for (const Offer& offer : offers) {
-            if (offer.page != where || !CanBuy(offer))
+        for (const Wish& wish : wishes) {
+            if (wish.in != where || !CanBuy(wish))
                 continue;
-            Imagine(offer);
+            Imagine(wish);
             imagined->state.NewSMOperationsThisLoop += imagined->bonuses.Total(Goal::StartOperations); // the next loop's
             BigDouble worth = (1 + Outlook(*imagined).Earned(hour)) * Pow(imagined->loopCycle.FinalMPPerBatch(), worthOfModPoints);
             if (game->state.ShipFirstUnlockStat[5])
@@ -433,23 +446,23 @@ void Player::SpendPoints(const std::string& where) {
             if (game->state.PersonnelBuilt)
                 worth *= Pow(imagined->bonuses.Total(Goal::AcademyPoints) * imagined->bonuses.Total(Goal::Materials), worthOfLoot);
             if (worth > most)
-                best = &offer, most = worth;
+                best = &wish, most = worth;
         }
         if (!best)
             return;
         Buy(*best);
-        if (best->ship > 0)
-            unplanned[best->ship].push_back(best->install);
+        if (const int ship = ShipOf(*best); ship > 0)
+            unplanned[ship].push_back(best->number - InstallNumber(ship, 0));
     }
 }
 
 // Before a reset takes the Quorbs. Cheapest first.
 void Player::SpendOnWhatLasts() {
     while (IsHere() && HasTimeToRebuild()) {
-        const Offer* cheapest = nullptr;
-        for (const Offer& offer : offers)
-            if (offer.outlasts && CanBuy(offer) && (!cheapest || offer.price.Number() < cheapest->price.Number()))
-                cheapest = &offer;
+        const Wish* cheapest = nullptr;
+        for (const Wish& wish : wishes)
+            if (wish.outlasts && CanBuy(wish) && (!cheapest || wish.Price() < cheapest->Price()))
+                cheapest = &wish;
         if (!cheapest)
             return;
         Buy(*cheapest);
@@ -460,7 +473,7 @@ void Player::SpendOnWhatLasts() {
 void Player::Automate() {
     const MasterManager& MM = game->state;
     if (MM.AutomationsAcquired > 0 && !MM.AutomationStatus && IsHere()) {
-        GoTo("automation");
+        GoTo("AutomationMenu");
         Tap("AutomationManager.ToggleAutomation");
     }
     for (int ship = 1; ship <= treeCount; ++ship) {
@@ -533,41 +546,42 @@ bool Player::PlayArcade() {
     }
     diary.games.push_back({time, std::get<bool>(game->Read("ArcadeManager.BlingBlong")) ? "Bling Blong" : "Snek",
                            game->state.ArcadePointsAllTime - points,
-                           Reading(*game, "TextHandler.RewardTickText").Number().ToDouble(), game->state.QuorbsThisLoop / quorbs});
+                           std::stod(std::get<std::string>(game->Read("TextHandler.RewardTickText"))),
+                           game->state.QuorbsThisLoop / quorbs});
     arcadeLeft = time;
     Tap("NavigationManager.Back");
-    page = "generators";
+    page = "Generators";
     return true;
 }
 
 // What pays for itself first, the time until it can be paid included. Nothing while that is being saved for.
-const Offer* Player::BestBuy() const {
+const Wish* Player::BestBuy() const {
     const Outlook now(*game);
     const BigDouble& quorbs = game->state.Quorbs;
     const BigDouble reach = quorbs + now.Earned(std::min(withinReach, NextVisit(time).end - time));
-    const Offer* best = nullptr;
+    const Wish* best = nullptr;
     double soonest = 7 * day;
-    for (const Offer& offer : offers) {
-        if (offer.currency != Offer::Quorbs || !offer.Open())
+    for (const Wish& wish : wishes) {
+        if (wish.currency != Currency::Quorbs || !wish.Open())
             continue;
-        const BigDouble price = offer.price.Number();
-        if (price > reach || (price < quorbs && !offer.button.Shows()))
+        const BigDouble price = wish.Price();
+        if (price > reach || (price < quorbs && !wish.CanBuy()))
             continue;
         double seconds = now.SecondsToEarn(price - quorbs);
-        if (!offer.opens && seconds < soonest) {
-            Imagine(offer);
+        if (!wish.opens() && seconds < soonest) {
+            Imagine(wish);
             seconds += Outlook(*imagined).SecondsToEarn(price, &now);
         }
         if (seconds < soonest)
-            best = &offer, soonest = seconds;
+            best = &wish, soonest = seconds;
     }
-    return best && best->button.Shows() ? best : nullptr;
+    return best && best->CanBuy() ? best : nullptr;
 }
 
-void Player::Imagine(const Offer& offer) const {
+void Player::Imagine(const Wish& wish) const {
     imagined->state = game->state;
-    imagined->state.Quorbs = std::max(game->state.Quorbs, offer.price.Number() * 1.01); // a shown price is rounded
-    imagined->Tap(offer.tap);
+    imagined->state.Quorbs = std::max(game->state.Quorbs, wish.Price());
+    imagined->Tap(wish.tap);
     imagined->events.Take();
 }
 
@@ -579,28 +593,28 @@ void Player::PlayAtRandom() {
     for (const Claim& claim : claims)
         if (IsHere() && claim.Waits() && oneIn(10))
             Take(claim);
-    std::vector<const Offer*> possible, researches;
-    for (const Offer& offer : offers)
-        if (CanBuy(offer))
-            possible.push_back(&offer);
-        else if (offer.currency == Offer::ResearchPoints && offer.Open())
-            researches.push_back(&offer);
+    std::vector<const Wish*> possible, researches;
+    for (const Wish& wish : wishes)
+        if (CanBuy(wish))
+            possible.push_back(&wish);
+        else if (wish.currency == Currency::ResearchPoints && wish.Open())
+            researches.push_back(&wish);
     if (!researches.empty() && (Reading(*game, "ResearchLaboratory.Idle").Shows() || oneIn(10)))
         Start(*researches[random() % researches.size()]);
     if (oneIn(10))
         SendCrews();
     std::ranges::shuffle(possible, random);
-    for (const Offer* offer : possible)
-        if (IsHere() && offer->CanBuy())
-            Buy(*offer, [&] { return !oneIn(offer->hold.empty() ? 3 : 60); });
+    for (const Wish* wish : possible)
+        if (IsHere() && wish->CanBuy())
+            Buy(*wish, [&] { return !oneIn(wish->hold.empty() ? 3 : 60); });
 }
 
 // Acting
 
-bool Player::CanBuy(const Offer& offer) {
-    if (!offer.CanBuy())
+bool Player::CanBuy(const Wish& wish) {
+    if (!wish.CanBuy())
         return false;
-    diary.CouldPay(offer, time);
+    diary.CouldPay(wish, time);
     return true;
 }
 
@@ -626,58 +640,58 @@ void Player::Take(const Claim& claim) {
 }
 
 // Once, and again as long as he wants more.
-void Player::Buy(const Offer& offer, const std::function<bool()>& more) {
-    GoTo(offer.page);
-    if (!offer.sheet.empty() && std::exchange(sheet, offer.sheet) != offer.sheet)
-        Tap(offer.sheet);
+void Player::Buy(const Wish& wish, const std::function<bool()>& more) {
+    GoTo(wish.in);
+    if (!wish.sheet.empty() && std::exchange(sheet, wish.sheet) != wish.sheet)
+        Tap(wish.sheet);
     diary.purchases.push_back(time);
 
-    const auto goesOn = [&] { return more && IsHere() && offer.CanBuy() && more(); };
-    if (diary.bought.insert(offer.name).second)
-        BuyFirst(offer);
-    else if (offer.hold.empty() || !goesOn())
-        Tap(offer.tap);
-    if (offer.hold.empty())
+    const auto goesOn = [&] { return more && IsHere() && wish.CanBuy() && more(); };
+    if (diary.bought.insert(wish.tap).second)
+        BuyFirst(wish);
+    else if (wish.hold.empty() || !goesOn())
+        Tap(wish.tap);
+    if (wish.hold.empty())
         while (goesOn())
-            Tap(offer.tap);
+            Tap(wish.tap);
     else if (goesOn())
-        Hold(offer, goesOn);
+        Hold(wish, goesOn);
 }
 
-void Player::Start(const Offer& research) {
-    if (research.running.Shows())
+void Player::Start(const Wish& research) {
+    if (research.number == game->state.RUpicker)
         return;
-    GoTo(research.page);
+    GoTo(research.in);
     diary.purchases.push_back(time);
     Tap(research.tap);
 }
 
 // A modifier is bought when all has just been cleared, so it is tried on the end of the last run.
-void Player::BuyFirst(const Offer& offer) {
+void Player::BuyFirst(const Wish& wish) {
     const auto shown = [&] {
-        if (offer.currency != Offer::ModPoints)
-            return ShownProduction(*game);
+        if (wish.currency != Currency::ModPoints)
+            return Production(*game);
         imagined->state = lastRun;
         imagined->state.LMLevel = game->state.LMLevel;
-        return ShownProduction(*imagined);
+        return Production(*imagined);
     };
     const auto before = shown();
-    game->Tap(offer.tap);
+    game->Tap(wish.tap);
     const auto after = shown();
     double effect = 0;
     for (std::size_t at = 0; at < after.size(); ++at)
         if (before[at] > 0)
             effect = std::max(effect, (after[at] / before[at] - 1).ToDouble());
-    diary.firsts.push_back({time, offer.name, effect});
+    diary.firsts.push_back({time, wish.tap, effect});
     Wait(secondsATap);
 }
 
-void Player::Hold(const Offer& offer, const std::function<bool()>& goesOn) {
-    game->buttonWithHold.Press(offer.tap, offer.hold);
+void Player::Hold(const Wish& wish, const std::function<bool()>& goesOn) {
+    game->buttonWithHold.Press(wish.tap, wish.hold);
     do
         Wait(secondsAFrame);
     while (goesOn());
-    game->buttonWithHold.Release(offer.tap);
+    game->buttonWithHold.Release(wish.tap);
     Wait(secondsATap);
 }
 
@@ -686,7 +700,7 @@ void Player::BeginAnew() {
     GoTo("ship 8");
     Tap("NavigationManager.OpenOuroborosResetPanel");
     Tap("OuroborosResetter.PerformOuruborosReset");
-    page = "generators";
+    page = "Generators";
     unplanned = {};
 }
 
@@ -700,6 +714,6 @@ void Player::Reset() {
     diary.WillReset(*game, time);
     lastRun = game->state;
     Tap("LoopModifiers.PerformLoop");
-    page = "modifier tree";
+    page = "LoopModUpgradesView";
     unplanned = {};
 }

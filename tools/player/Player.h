@@ -1,9 +1,9 @@
 #pragma once
 
 #include "player/Diary.h"
-#include "player/Offers.h"
 #include "player/Outlook.h"
 #include "player/Phone.h"
+#include "player/Wishes.h"
 
 #include <filesystem>
 #include <memory>
@@ -60,14 +60,14 @@ private:
     void SpendModPoints();
     void SpendShards();
     void Research();
-    const Offer* CheapestResearch() const;
-    const Offer* DearestResearchWithin(const BigDouble& means) const;
+    const Wish* CheapestResearch() const;
+    const Wish* DearestResearchWithin(const BigDouble& means) const;
     BigDouble ResearchPointsAfter(double seconds) const;
     void SpendResearchPoints();
     void PrepareToLeave();
     void FastBuy(const std::string& where, std::initializer_list<const char*> taps);
     void TakeGear();
-    void Shop(Offer::Currency currency);
+    void Shop(Currency currency);
     void BuyWhatIsCheap();
     void SpendPoints(const std::string& where);
     void SpendOnWhatLasts();
@@ -77,21 +77,21 @@ private:
     bool DeservesABetterCrew(int mission) const;
     void SendCrew(int mission);
     bool PlayArcade();
-    const Offer* BestBuy() const;
+    const Wish* BestBuy() const;
     bool ResetPays() const;
     bool AwaitsFirstFruits() const;
-    void Imagine(const Offer& offer) const;
+    void Imagine(const Wish& wish) const;
 
     void PlayAtRandom();
 
-    bool CanBuy(const Offer& offer);
+    bool CanBuy(const Wish& wish);
     void GoTo(const std::string& place);
     void Tap(const std::string& name);
     void Take(const Claim& claim);
-    void Buy(const Offer& offer, const std::function<bool()>& more = {});
-    void Start(const Offer& research);
-    void BuyFirst(const Offer& offer);
-    void Hold(const Offer& offer, const std::function<bool()>& goesOn);
+    void Buy(const Wish& wish, const std::function<bool()>& more = {});
+    void Start(const Wish& research);
+    void BuyFirst(const Wish& wish);
+    void Hold(const Wish& wish, const std::function<bool()>& goesOn);
     bool CanReset() const;
     void Reset();
     void BeginAnew();
@@ -101,7 +101,7 @@ private:
     Phone phone, otherPhone;
     std::unique_ptr<Game> game, imagined; // the second is where the player thinks purchases through
     MasterManager lastRun;                // just before its reset
-    std::vector<Offer> offers;
+    std::vector<Wish> wishes;
     std::vector<Claim> claims;
     Numbered<std::vector<int>, treeCount> unplanned; // installs of this run that no loadout holds, in their order
     bool away = false;

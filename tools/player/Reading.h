@@ -13,9 +13,6 @@ public:
     // A text that is not empty, a yes, a number above 0.
     bool Shows() const;
 
-    // The first number of its text, "2.50k QUORBS PER TICK", or the goal of a progress, "12 / 20.00m". 0 when it has none.
-    BigDouble Number() const;
-
 private:
     const std::function<Value()>* read = nullptr;
 };

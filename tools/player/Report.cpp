@@ -129,7 +129,7 @@ void PrintNews(const Player& player) {
     for (int days = static_cast<int>(player.diary.start / day) + 1; (days - 1) * day + minute < player.time; ++days) {
         std::vector<std::string> news;
         for (; first != player.diary.firsts.end() && first->time < days * day; ++first)
-            news.push_back(first->name + (first->effect > 0 ? " +" + Display(100 * first->effect, WholeNumber) + "%" : ""));
+            news.push_back(first->name + (first->effect >= 0.005 ? " +" + Display(100 * first->effect, WholeNumber) + "%" : ""));
         PrintList("day " + std::to_string(days) + ": " + std::to_string(news.size()), news);
     }
 }

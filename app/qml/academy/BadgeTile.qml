@@ -63,10 +63,6 @@ Card {
         label: "BUY"
         sign: "core"
         wide: acts
-        reading: tile.texts + "Cost"
-        affordable: "ButtonRecoloringAcademy.Badge" + tile.badge + "Recolor"
-        full: tile.of + "Overlay"
-        lock: tile.of + "LockedOverlay"
         fullText: "OWNED"
         tap: "Badges.BuyBadge" + tile.badge
         tones: Theme.gains.core

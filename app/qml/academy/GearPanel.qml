@@ -62,9 +62,6 @@ Page {
         sign: waits.value ? "" : "academy"
         wide: true
         inset: 52 * Theme.unit
-        reading: "TextHandlerSpaceAcademy.GearUnlockCostText"
-        affordable: "Gear.CanCraft"
-        lock: "Gear.CraftOverlay"
         tap: "Gear.ShowTwoUnlockablePieces"
         tones: page.tones
         main: true

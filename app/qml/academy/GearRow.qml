@@ -73,8 +73,6 @@ Column {
             PriceButton {
                 id: buy
                 label: "UPGRADE"
-                reading: row.texts + "CostText"
-                affordable: "ButtonRecoloringAcademy." + row.piece + "Recolor"
                 tap: "Gear.Upgrade" + row.piece
                 tones: row.tones
                 x: parent.width - width - 8 * Theme.unit; y: 8 * Theme.unit

@@ -137,10 +137,7 @@ Page {
             visible: found.value
             label: gives.value + " " + (gives.value === "+1" ? name.value.slice(0, -1) : name.value)
             sign: picture.value
-            reading: "TextHandlerSpaceAcademy.Exchange" + row.material + "CostText"
-            affordable: "ButtonRecoloringAcademy.Exchange" + row.material + "Recolor"
             tap: "Inventory.Exchange" + named.value
-            hold: "Inventory.Start" + named.value + "Hold"
             tones: page.tones
             x: parent.width - width - 8 * Theme.unit; y: 6 * Theme.unit
             width: 144 * Theme.unit; height: 48 * Theme.unit

@@ -63,7 +63,6 @@ Card {
         label: "INSERT"
         sign: "blueprint"
         price: "1"
-        affordable: "ButtonRecoloringAcademy.Milestone" + card.milestone + "Recolor"
         tap: "ConstructionMilestones.BuyMilestone" + card.milestone
         tones: card.tones
         x: parent.width - width - 12 * Theme.unit; y: 64 * Theme.unit

@@ -66,10 +66,7 @@ Card {
         visible: card.open
         label: "PRINT 1"
         sign: "quorb"
-        reading: card.texts && card.texts + "CostText"
-        affordable: "ButtonRecoloringAcademy.Personnel" + card.unit + "Recolor"
         tap: "Personnel.Buy" + card.kind
-        hold: "Personnel.Start" + card.kind + "Hold"
         tones: Theme.home
         x: parent.width - width - 12 * Theme.unit; y: 12 * Theme.unit
         width: 120 * Theme.unit; height: card.upper
@@ -104,9 +101,6 @@ Card {
     PriceButton {
         id: evolve
         visible: card.open
-        reading: card.texts && card.texts + "EvoButtonText"
-        affordable: card.by + "CanEvolve"
-        full: card.by + "EvoMaxed"
         tap: "Personnel.Evolve" + card.kind
         calls: ready.value
         tones: card.tones

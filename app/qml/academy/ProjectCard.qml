@@ -60,7 +60,6 @@ Loader {
                 visible: !parent.runs
                 label: "BEGIN"
                 price: full.value
-                affordable: "ButtonRecoloringAcademy.Project" + card.project + "Recolor"
                 tap: "ConstructionProjects.BeginProject" + card.project
                 tones: card.tones
                 x: parent.width - width - 8 * Theme.unit; y: 8 * Theme.unit

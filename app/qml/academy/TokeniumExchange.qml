@@ -75,9 +75,6 @@ Page {
                 id: upgrade
                 label: "TAP TO UPGRADE"
                 sign: "diamond"
-                reading: "TextHandlerSpaceAcademy.TokeniumDiamondUpgCostText"
-                affordable: "Inventory.CanUpgradeTokenium"
-                full: "Inventory.TokeniumDiamondUpgMaxed"
                 fullText: "MAXED"
                 tap: "Inventory.TokeniumDiamondUpgrade"
                 tones: Theme.diamonds
@@ -90,12 +87,15 @@ Page {
             caption.horizontalAlignment: Text.AlignLeft
             sign: "token"
             wide: true
-            reading: "TextHandlerSpaceAcademy.GetThisManyTokensText"
-            affordable: "ButtonRecoloringAcademy.Exchange4Item1Recolor"
+            price: pays.value
+            look: some.value ? Button.Lit : Button.Unpaid
             tap: "Inventory.ExchangeTokenium"
             tones: page.tones
             main: true
             width: parent.width; height: 64 * Theme.unit
+
+            Reading { id: pays; name: "TextHandlerSpaceAcademy.GetThisManyTokensText" }
+            Reading { id: some; name: "ButtonRecoloringAcademy.Exchange4Item1Recolor" }
         }
     }
     Guard { anchors.fill: parent }

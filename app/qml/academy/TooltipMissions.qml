@@ -147,13 +147,15 @@ Page {
                 label: "START"
                 caption { size: 17; font.bold: true }
                 wide: true
-                reading: "TextHandlerSpaceAcademy.MissionStartBoxTimeText"
+                price: duration.value
                 look: Button.Lit
                 tap: "Missions.MissionStarter"
                 tones: page.tones
                 main: true
                 y: 52 * Theme.unit
                 width: parent.width; height: 52 * Theme.unit
+
+                Reading { id: duration; name: "TextHandlerSpaceAcademy.MissionStartBoxTimeText" }
             }
             TextButton {
                 visible: !completed.value && !running.value && !ready.value

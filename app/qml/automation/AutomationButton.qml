@@ -9,11 +9,7 @@ PriceButton {
     readonly property bool sellsFirst: isNew.value
 
     label: sellsFirst ? "BUY" : "UPGRADE"
-    reading: "TextHandler.Automation" + (sellsFirst ? names[1] + "UnlockCostText" : names[2])
-    affordable: "ButtonRecoloring.Automation" + names[4] + "Recolor"
-    full: "AutomationManager." + names[0] + "AutomationPurchasedOverlay"
     tap: "AutomationManager.Buy" + names[0] + "Automation"
-    hold: "AutomationManager.Start" + names[0] + "AutomationHold"
 
     Reading { id: isNew; name: "AutomationManager." + button.names[0] + "AutomationUnlockOverlay" }
 }

@@ -49,8 +49,6 @@ Row {
                 PriceButton {
                     label: "LIST " + slot.number
                     sign: "diamond"
-                    reading: "TextHandlerLoadouts.Loadout" + slot.number + "UnlockCostText"
-                    affordable: "ButtonRecoloring.Loadout" + slot.number + "UnlockRecolor"
                     tap: slots.manager + "UnlockLoadout" + slot.number
                     tones: Theme.diamonds
                 }

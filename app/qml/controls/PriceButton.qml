@@ -1,31 +1,29 @@
 import QtQuick
 import Quorbs
 
-// Sells something. Its label stands over the price, or beside it if the button is wide. When it is full or closed, a sign and a
-// word stand in place of both.
+// Sells what its tap buys. Its label stands over the price, or beside it if the button is wide. When it is full or closed, a sign
+// and a word stand in place of both.
 Button {
     id: button
 
     property string label
     property alias caption: label
-    property string sign                 // of the currency, where the page is about another
-    property string price                // fixed, or
-    property alias reading: cost.name
-    property alias affordable: can.name  // three readings that decide the look
-    property alias full: isFull.name
-    property alias lock: closed.name
-    readonly property string asked: price || cost.value
+    property string sign // of the currency, where the page is about another
+    readonly property var goods: Ui.offer(tap)
+    readonly property string cost: asked.value
+    property string price: cost
     property string fullText: "MAX"
     property string closedText: closed.value
     property bool wide
     property real inset: 16 * Theme.unit // of a wide one's label
 
+    hold: goods.hold
     look: closed.value ? Button.Closed : isFull.value ? Button.Full : can.value ? Button.Lit : Button.Unpaid
 
-    Reading { id: cost }
-    Reading { id: can }
-    Reading { id: isFull }
-    Reading { id: closed }
+    Reading { id: asked; name: button.goods.cost }
+    Reading { id: can; name: button.goods.affordable }
+    Reading { id: isFull; name: button.goods.full }
+    Reading { id: closed; name: button.goods.lock }
 
     Caption {
         id: label
@@ -40,7 +38,7 @@ Button {
     }
     Words {
         visible: button.acts
-        text: button.asked === "0.00" ? "FREE" : button.asked
+        text: button.price === "0.00" ? "FREE" : button.price
         size: 17
         color: button.ink
         font.bold: true
@@ -62,13 +60,13 @@ Button {
         sourceComponent: Column {
             spacing: 2 * Theme.unit
             Picture {
-                name: closed.value ? "lock" : "check"
-                tone: closed.value ? Theme.faint : button.ink
+                name: button.look === Button.Closed ? "lock" : "check"
+                tone: button.look === Button.Closed ? Theme.faint : button.ink
                 width: 16 * Theme.unit; height: width
                 anchors.horizontalCenter: parent.horizontalCenter
             }
             Caption {
-                text: closed.value ? button.closedText : button.fullText
+                text: button.look === Button.Closed ? button.closedText : button.fullText
                 visible: text
                 size: button.wide ? 12 : 10
                 color: button.ink

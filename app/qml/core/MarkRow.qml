@@ -32,8 +32,6 @@ Loader {
             wide: true
             label: "UNLOCK"
             inset: 68 * Theme.unit
-            reading: "TextHandler." + row.mk + "UnlockCostText"
-            affordable: "ButtonRecoloring." + row.mk + "UnlockRecolor"
             tap: "UnlockHandler.Unlock" + row.mk
 
             Badge {
@@ -105,10 +103,7 @@ Loader {
             PriceButton {
                 id: buy
                 label: card.low ? "" : "BUY"
-                reading: card.prefix + "CostText"
-                affordable: "ButtonRecoloring." + row.mk + "GenRecolor"
                 tap: "GeneratorManager.Buy" + row.mk
-                hold: "GeneratorManager.Start" + row.mk + "Hold"
                 x: parent.width - width - y
                 y: (card.low ? 4 : 12) * Theme.unit
                 width: (card.low ? 104 : 112) * Theme.unit

@@ -47,7 +47,6 @@ Loader {
                 id: buy
                 label: "BUY"
                 price: "1 LP"
-                affordable: "PlayerManager.LevelPointNotificationIcon"
                 tap: "PlayerManager.BuyLP" + bonus.upgrade + "Upgrade"
                 tones: Theme.player
                 width: 112 * Theme.unit

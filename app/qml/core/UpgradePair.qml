@@ -74,10 +74,7 @@ Loader {
         PriceButton {
             id: buy
             label: "BUY"
-            reading: "TextHandler." + upgrade.tu + "CostText"
-            affordable: "ButtonRecoloring." + upgrade.tu + "Recolor"
             tap: "TechUpgrades.Buy" + upgrade.tu
-            hold: "TechUpgrades.Start" + upgrade.tu + "Hold"
             x: parent.width - width
             width: 112 * Theme.unit
             height: parent.height

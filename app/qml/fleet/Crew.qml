@@ -36,13 +36,8 @@ Card {
     PriceButton {
         id: hire
         label: "HIRE"
-        reading: "TextHandler.Ship" + card.ship + "CrewCostText"
-        affordable: "ButtonRecoloring.Ship" + card.ship + "CrewRecolor"
-        full: "FleetManager.Ship" + card.ship + "CrewIsFull"
         fullText: "FULL CREW"
-        lock: card.ship === 1 ? "UnlockHandler.Ship1CrewMK1Button" : ""
         tap: "FleetManager.BuyShip" + card.ship + "Crew"
-        hold: "FleetManager.StartCrew" + card.ship + "Hold"
         tones: Theme.ships[card.ship]
         width: 112 * Theme.unit; height: 56 * Theme.unit
         anchors { right: parent.right; rightMargin: 12 * Theme.unit; verticalCenter: parent.verticalCenter }

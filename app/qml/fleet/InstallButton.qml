@@ -7,9 +7,6 @@ PriceButton {
 
     label: "UPGRADE"
     price: wide ? "1 RANK POINT" : "1 POINT"
-    affordable: "ButtonRecoloring.RU" + install + "BuyRecolor"
-    full: "FleetManager.RU" + install + "IsFull"
-    lock: "FleetManager.RU" + install + "RequirementOverlay"
     closedText: wide ? needs.value : ""
     tap: "FleetManager.BuyRU" + install
 

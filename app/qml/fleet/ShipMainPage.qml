@@ -65,7 +65,6 @@ Item {
         id: forSale
         Item {
             height: 144 * Theme.unit
-            Reading { id: cost; name: "TextHandler." + page.ship + "UnlockCostText" }
             Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
             Reading { id: points; name: "TextHandler." + page.ship + "RankPointsText" }
             Caption {
@@ -91,8 +90,6 @@ Item {
                 label: "CONSTRUCT"
                 wide: true
                 main: true
-                price: cost.value
-                affordable: "ButtonRecoloring." + page.ship + "UnlockRecolor"
                 tap: "FleetManager.Unlock" + page.ship
                 onChosen: { rebuilt.lasts = 400; rebuilt.restart() }
                 tones: page.tones

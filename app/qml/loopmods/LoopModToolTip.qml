@@ -55,17 +55,12 @@ Sheet {
             width: parent.width
             sourceComponent: PriceButton {
                 label: "BUY"
-                price: cost.value + " MP"
-                affordable: "ButtonRecoloring." + offer.modelData + "Button"
-                full: "LoopModifiers." + offer.modelData + "MaxLevelOverlay"
-                lock: "LoopModifiers." + offer.modelData + "Overlay"
+                price: cost + " MP"
                 tap: "LoopModifiers.Buy" + offer.modelData
                 wide: true
                 main: true
                 tones: sheet.tones
                 height: 48 * Theme.unit
-
-                Reading { id: cost; name: "TextHandlerLoopMods." + offer.modelData + "CostText" }
             }
 
             Reading { id: forSale; name: "LoopModifiers." + offer.modelData + "ForSale" }

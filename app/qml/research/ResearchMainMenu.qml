@@ -114,18 +114,17 @@ Page {
                 width: parent.width
 
                 StaffRow {
-                    item: "Scientist"; texts: "BioScientist"
+                    item: "BioScientist"
                     name: "BIO-SCIENTISTS"
                     sign: "scientist"
                     total: scientists.value
                     unit: "AT " + each.value + " RP EACH"
                     next: prints.value.replace("\n", " ")
                     tap: "ResearchLaboratory.BuyBioScient"
-                    hold: "ResearchLaboratory.StartBioScientistHold"
                     height: page.rowHeight
                 }
-                Tool { item: "Equipment"; name: "EQUIPMENT"; sign: "settings"; hold: "ResearchLaboratory.StartEquipmentHold" }
-                Tool { item: "QuantumTech"; name: "QUANTUM TECH"; sign: "core"; hold: "ResearchLaboratory.StartQuantumHold" }
+                Tool { item: "Equipment"; name: "EQUIPMENT"; sign: "settings" }
+                Tool { item: "QuantumTech"; name: "QUANTUM TECH"; sign: "core" }
             }
         }
         RunningResearch {

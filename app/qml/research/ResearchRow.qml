@@ -79,16 +79,12 @@ Card {
     PriceButton {
         id: toggle
         label: row.runs ? "STOP" : "START"
-        reading: "TextHandlerResearch.RLRU" + row.research + "RPLeftText"
-        full: row.own + "MaxOverlay"
-        fullText: left.value
+        fullText: cost
         look: row.level === levels.value ? Button.Full : quick.value && !row.runs ? Button.Lit : Button.Plain
         tap: "ResearchLaboratory.ToggleRU" + row.research + "Drain"
         tones: Theme.green
         x: parent.width - width - 12 * Theme.unit; y: 8 * Theme.unit
         width: 96 * Theme.unit; height: 48 * Theme.unit
-
-        Reading { id: left; name: toggle.reading }
     }
     Column {
         id: lines

@@ -5,19 +5,17 @@ import Quorbs
 Item {
     id: row
 
-    property string item         // as its price and its look call it,
-    property string texts: item  // and as its other texts do
+    property string item // as its texts call it
     property alias name: name.text
     property alias sign: sign.name
     property string total
     property alias unit: unit.text
     property alias next: buy.label
     property alias tap: buy.tap
-    property alias hold: buy.hold
 
     width: parent.width
 
-    Reading { id: level; name: "TextHandlerResearch.RL" + row.texts + "LevelText" }
+    Reading { id: level; name: "TextHandlerResearch.RL" + row.item + "LevelText" }
 
     Picture {
         id: sign
@@ -50,8 +48,6 @@ Item {
         id: buy
         caption.font.letterSpacing: 0
         sign: "quorb"
-        reading: "TextHandlerResearch.RL" + row.item + "CostText"
-        affordable: "ButtonRecoloring.Research" + row.item + "Recoloring"
         tones: Theme.green
         x: parent.width - width - 8 * Theme.unit; y: 4 * Theme.unit
         width: 128 * Theme.unit; height: parent.height - 2 * y

@@ -66,9 +66,6 @@ Card {
     PriceButton {
         id: buy
         label: "BUY"
-        reading: "TextHandler.SU" + row.upgrade + "Cost"
-        affordable: "ButtonRecoloring.SU" + row.upgrade + "Recolor"
-        full: row.own + "MaxOverlay"
         tap: "ShardMining.BuyMilestone" + row.upgrade
         tones: Theme.shards
         x: parent.width - width - 12 * Theme.unit; y: 12 * Theme.unit

@@ -98,10 +98,12 @@ Page {
             visible: can.value || offer.full
             look: offer.full ? Button.Full : Button.Lit
             label: "BUY"
-            reading: offer.cost
+            price: asked.value
             tap: "MultiverseMarket.Buy" + offer.good
             tones: offer.tones
             anchors.fill: parent
+
+            Reading { id: asked; name: offer.cost }
         }
     }
 

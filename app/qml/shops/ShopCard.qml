@@ -19,7 +19,6 @@ Item {
     Reading { id: owned; name: tile.name && "DiamondShop." + tile.name + "CardPurchasedOverlay" }
     Reading { id: closed; name: tile.name && "DiamondShop." + tile.name + "Overlay" }
     Reading { id: can; name: tile.name && "ButtonRecoloring." + tile.name + "CardRecolor" }
-    Reading { id: cost; name: tile.name && "TextHandler." + tile.name + "CardCostText" }
 
     Picture { name: "card-" + tile.card + "-" + tile.look; width: parent.width; height: parent.height }
     Heading {
@@ -71,7 +70,6 @@ Item {
         visible: tile.forSale && tile.look !== Button.Closed
         look: tile.look
         label: "BUY"
-        price: cost.value
         fullText: "OWNED"
         wide: acts
         ink: tile.look === Button.Unpaid ? Theme.quiet : Theme.ink

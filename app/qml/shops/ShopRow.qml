@@ -8,7 +8,6 @@ Loader {
     property string shop    // "DiamondShop"
     property string upgrade // "DU3"
     property var tones
-    property bool holds
     readonly property string own: shop + "." + upgrade
     readonly property string texts: "TextHandler." + upgrade
 
@@ -34,7 +33,6 @@ Loader {
             shop: row.shop; upgrade: row.upgrade
             rule: rule.value
             tones: row.tones
-            buy.hold: row.holds ? row.shop + ".Start" + row.upgrade + "Hold" : ""
 
             Reading { id: rule; name: row.own + "RuleText" }
             Change {

@@ -8,7 +8,6 @@ List {
     required property string tab    // "DiamondShop.Tab1"
     required property string family // "DU"
     property var tones
-    property bool holds
     property var done: []
 
     numbers: {
@@ -18,7 +17,6 @@ List {
     row: ShopRow {
         required property int number
         shop: shelf.tab.split(".")[0]; upgrade: shelf.family + number
-        holds: shelf.holds
         tones: shelf.tones
         width: ListView.view.width
     }

@@ -44,7 +44,7 @@ Page {
             Reading { id: locked; name: shown.tier + "LockedPanel" }
 
             Component { id: panel; LockedTier { tier: shown.modelData } }
-            Component { id: upgrades; ShopShelf { tab: shown.tier; family: "ATU"; holds: true; tones: page.tones } }
+            Component { id: upgrades; ShopShelf { tab: shown.tier; family: "ATU"; tones: page.tones } }
         }
     }
     Guard { id: guard; y: tabs.y + tabs.height; width: parent.width; height: parent.height - y }

@@ -21,7 +21,6 @@ Card {
     Reading { id: fill; name: card.own + "Fill" }
     Reading { id: sign; name: card.own + "Sign" }
     Reading { id: levelled; name: card.texts + "LevelText" }
-    Reading { id: cost; name: card.texts + "CostText" }
 
     Picture {
         name: "shop-ring-" + Math.ceil(Math.floor(1000 * fill.value) / 10)
@@ -49,9 +48,7 @@ Card {
     PriceButton {
         id: buy
         label: "BUY"
-        price: cost.value.replace(/\.00$/, "") // only whole prices are asked
-        affordable: "ButtonRecoloring." + card.upgrade + "Recolor"
-        full: card.own + "MaxOverlay"
+        price: cost.replace(/\.00$/, "") // only whole prices are asked
         tap: card.shop + ".Buy" + card.upgrade
         tones: card.tones
         width: 92 * Theme.unit; height: 52 * Theme.unit
