@@ -68,10 +68,6 @@
 #include "ui/SoundManager.h"
 
 #include <random>
-#include <variant>
-
-// What an object on the screen shows: a text, a fill or other number, or a yes or no.
-using Value = std::variant<std::string, double, bool>;
 
 // The whole game without its window: the state, the mechanisms and one instance of each component. The front end and the
 // tests move it by frames, call its operations by name and read by name what it shows.
@@ -103,7 +99,7 @@ public:
     Named<void()> taps;
     Named<void(const std::string& text)> inputs; // what the player types, or chooses from a list that others have written
     Named<Value()> readings;
-    Offers offers;
+    Offers offers{taps, readings};
     Events events;
     std::mt19937 random{std::random_device{}()};
 

@@ -79,14 +79,12 @@ ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), ro
                 game.bonuses.Raise(Feature::Academy, gift.to, [this, milestone, &gift] {
                     return MM.MilestoneAcquired[milestone] ? gift.amount : Neutral(gift.to);
                 });
-    game.offers(
-        milestones,
-        {.in = "MilestonesPanel",
-         .currency = Currency::Blueprints,
-         .price = [](int) { return 1; },
-         .tap = game.taps("ConstructionMilestones.BuyMilestone{}", milestones, [this](int milestone) { BuyMilestone(milestone); }),
-         .affordable = game.readings("ButtonRecoloringAcademy.Milestone{}Recolor", milestones,
-                                     [this](int milestone) { return IsOpen(milestone) && MM.Blueprints >= 1; })});
+    game.offers(milestones, {.in = "MilestonesPanel",
+                             .currency = Currency::Blueprints,
+                             .price = [](int) { return 1; },
+                             .tap = {"ConstructionMilestones.BuyMilestone{}", [this](int milestone) { BuyMilestone(milestone); }},
+                             .affordable = {"ButtonRecoloringAcademy.Milestone{}Recolor",
+                                            [this](int milestone) { return IsOpen(milestone) && MM.Blueprints >= 1; }}});
     game.taps("ConstructionMilestones.SubtractMilestone{}", milestones, [this](int milestone) { SubtractMilestone(milestone); });
     Show();
 }

@@ -72,14 +72,14 @@ void ConstructionProjects::DeclareTuning() {
 }
 
 void ConstructionProjects::Show() {
-    const auto show = [this](const char* pattern, auto value) { return game.readings(pattern, projects, value); };
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, projects, value); };
     game.offers(projects,
                 {.in = "ProjectsPanel",
-                 .currency = Currency::Materials, // several, so no one price
-                 .tap = game.taps("ConstructionProjects.BeginProject{}", projects, [this](int project) { BeginProject(project); }),
-                 .affordable = show("ButtonRecoloringAcademy.Project{}Recolor", [this](int project) { return CanBegin(project); }),
-                 .full = show("ConstructionProjects.Project{}Activated", [this](int project) { return MM.ProjectActive[project]; }),
-                 .lock = show("ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); })});
+                 .currency = Currency::Materials,
+                 .tap = {"ConstructionProjects.BeginProject{}", [this](int project) { BeginProject(project); }},
+                 .affordable = {"ButtonRecoloringAcademy.Project{}Recolor", [this](int project) { return CanBegin(project); }},
+                 .full = {"ConstructionProjects.Project{}Activated", [this](int project) { return MM.ProjectActive[project]; }},
+                 .lock = {"ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); }}});
 
     game.readings("ConstructionProjects.Listed", [this] { return listed; });
     show("ConstructionProjects.Project{}Name", [this](int project) { return rows[project].name; });

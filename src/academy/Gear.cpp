@@ -113,22 +113,22 @@ void Gear::DeclareTaps() {
     game.offers({.in = "GearPanel",
                  .currency = Currency::AcademyPoints,
                  .price = [this](int) { return UnlockNewPieceCost(); },
-                 .tap = game.taps("Gear.ShowTwoUnlockablePieces", [this] { ShowTwoUnlockablePieces(); }),
-                 .cost = game.readings("TextHandlerSpaceAcademy.GearUnlockCostText",
-                                       [this] { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); }),
-                 .affordable = game.readings("Gear.CanCraft", [this] { return MM.GearAvailable || CanCraft(); }),
-                 .full = game.readings("Gear.AllGearAcquiredOverlay", [this] { return MM.GearUnlockedCount >= pieceCount; }),
+                 .tap = {"Gear.ShowTwoUnlockablePieces", [this](int) { ShowTwoUnlockablePieces(); }},
+                 .cost = {"TextHandlerSpaceAcademy.GearUnlockCostText",
+                          [this](int) { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); }},
+                 .affordable = {"Gear.CanCraft", [this](int) { return MM.GearAvailable || CanCraft(); }},
+                 .full = {"Gear.AllGearAcquiredOverlay", [this](int) { return MM.GearUnlockedCount >= pieceCount; }},
                  .lock = "Gear.CraftOverlay"});
-    game.offers(pieceWords, {.in = "GearPanel",
-                             .currency = Currency::AcademyPoints,
-                             .price = [this](int piece) { return UpgradeCost(piece); },
-                             .tap = game.taps("Gear.Upgrade{}", pieceWords, [this](int piece) { Upgrade(piece); }),
-                             .cost = game.readings("TextHandlerSpaceAcademy.{}CostText", pieceWords,
-                                                   [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); }),
-                             .affordable = game.readings(
-                                 "ButtonRecoloringAcademy.{}Recolor", pieceWords,
-                                 [this](int piece) { return IsCrafted(piece) && MM.AcademyPoints >= UpgradeCost(piece); }),
-                             .lock = game.readings("Gear.{}Overlay", pieceWords, [this](int piece) { return !IsCrafted(piece); })});
+    game.offers(
+        pieceWords,
+        {.in = "GearPanel",
+         .currency = Currency::AcademyPoints,
+         .price = [this](int piece) { return UpgradeCost(piece); },
+         .tap = {"Gear.Upgrade{}", [this](int piece) { Upgrade(piece); }},
+         .cost = {"TextHandlerSpaceAcademy.{}CostText", [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); }},
+         .affordable = {"ButtonRecoloringAcademy.{}Recolor",
+                        [this](int piece) { return IsCrafted(piece) && MM.AcademyPoints >= UpgradeCost(piece); }},
+         .lock = {"Gear.{}Overlay", [this](int piece) { return !IsCrafted(piece); }}});
     game.taps("Gear.Unlock{}", pieceWords, [this](int piece) { Unlock(piece); });
     game.taps("Gear.FastBuyButtonMethodGear", [this] { FastBuyButtonMethodGear(); });
     game.taps("Gear.NextGearSetView", [this] { view = (view + 1) % (setCount + 1); });

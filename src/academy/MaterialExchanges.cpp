@@ -53,18 +53,18 @@ MaterialExchanges::MaterialExchanges(Game& game)
     game.offers(numbers, {.in = [this](int material) { return "ItemExchange" + std::to_string(materials[material].item); },
                           .currency = Currency::Materials,
                           .price = [this](int material) { return Cost(material); },
-                          .tap = game.taps("Inventory.Exchange{}", materialNames, [this](int material) { Exchange(material); }),
-                          .hold = game.taps("Inventory.Start{}Hold", materialNames,
-                                            [this](int material) {
-                                                hold.Start([this, material] {
-                                                    if (MM.ButtonHold) // nothing is exchanged after the release
-                                                        Exchange(material);
-                                                });
-                                            }),
-                          .cost = game.readings("TextHandlerSpaceAcademy.Exchange{}CostText", numbers,
-                                                [this](int material) { return Display(Cost(material), WholeNumber); }),
-                          .affordable = game.readings("ButtonRecoloringAcademy.Exchange{}Recolor", numbers,
-                                                      [this](int material) { return CanExchange(material); })});
+                          .tap = {{"Inventory.Exchange{}", materialNames}, [this](int material) { Exchange(material); }},
+                          .hold = {{"Inventory.Start{}Hold", materialNames},
+                                   [this](int material) {
+                                       hold.Start([this, material] {
+                                           if (MM.ButtonHold) // nothing is exchanged after the release
+                                               Exchange(material);
+                                       });
+                                   }},
+                          .cost = {"TextHandlerSpaceAcademy.Exchange{}CostText",
+                                   [this](int material) { return Display(Cost(material), WholeNumber); }},
+                          .affordable = {"ButtonRecoloringAcademy.Exchange{}Recolor",
+                                         [this](int material) { return CanExchange(material); }}});
     Show();
 }
 

@@ -43,25 +43,23 @@ Personnel::Personnel(Game& game)
     game.tuning("Personnel.{}MaxEvo", words, [this](int unit) { return &units[unit].MaxEvo; });
     game.tuning("Personnel.{}EvoRequirement", words, [this](int unit) { return &units[unit].EvoRequirement; });
 
-    game.offers(numbers,
-                {.in = "PersonnelPanel",
-                 .price = [this](int unit) { return Cost(unit); },
-                 .tap = game.taps("Personnel.Buy{}", words, [this](int unit) { Buy(unit); }),
-                 .hold = game.taps("Personnel.Start{}Hold", words, [this](int unit) { hold.Start([this, unit] { Buy(unit); }); }),
-                 .cost = game.readings("TextHandlerSpaceAcademy.{}CostText", words,
-                                       [this](int unit) { return Display(Cost(unit), TwoDecimals); }),
-                 .affordable = game.readings("ButtonRecoloringAcademy.Personnel{}Recolor", numbers,
-                                             [this](int unit) { return IsOpen(unit) && MM.Quorbs >= Cost(unit); }),
-                 .lock = "Personnel.Unit{}Overlay"});
-    game.offers(numbers,
-                {.in = "PersonnelPanel",
-                 .price = [](int) { return 0; },
-                 .tap = game.taps("Personnel.Evolve{}", words, [this](int unit) { Evolve(unit); }),
-                 .cost = game.readings("TextHandlerSpaceAcademy.{}EvoButtonText", words,
-                                       [this](int unit) { return CanEvolve(unit) ? "EVOLVE NOW!!!" : "EVOLVE"; }),
-                 .affordable = game.readings("Personnel.Unit{}CanEvolve", numbers, [this](int unit) { return CanEvolve(unit); }),
-                 .full = game.readings("Personnel.Unit{}EvoMaxed", numbers, [this](int unit) { return IsAtTheEnd(unit); }),
-                 .lock = "Personnel.Unit{}Overlay"});
+    game.offers(numbers, {.in = "PersonnelPanel",
+                          .price = [this](int unit) { return Cost(unit); },
+                          .tap = {{"Personnel.Buy{}", words}, [this](int unit) { Buy(unit); }},
+                          .hold = {{"Personnel.Start{}Hold", words}, [this](int unit) { hold.Start([this, unit] { Buy(unit); }); }},
+                          .cost = {{"TextHandlerSpaceAcademy.{}CostText", words},
+                                   [this](int unit) { return Display(Cost(unit), TwoDecimals); }},
+                          .affordable = {"ButtonRecoloringAcademy.Personnel{}Recolor",
+                                         [this](int unit) { return IsOpen(unit) && MM.Quorbs >= Cost(unit); }},
+                          .lock = "Personnel.Unit{}Overlay"});
+    game.offers(numbers, {.in = "PersonnelPanel",
+                          .price = [](int) { return 0; },
+                          .tap = {{"Personnel.Evolve{}", words}, [this](int unit) { Evolve(unit); }},
+                          .cost = {{"TextHandlerSpaceAcademy.{}EvoButtonText", words},
+                                   [this](int unit) { return CanEvolve(unit) ? "EVOLVE NOW!!!" : "EVOLVE"; }},
+                          .affordable = {"Personnel.Unit{}CanEvolve", [this](int unit) { return CanEvolve(unit); }},
+                          .full = {"Personnel.Unit{}EvoMaxed", [this](int unit) { return IsAtTheEnd(unit); }},
+                          .lock = "Personnel.Unit{}Overlay"});
     Show();
 }
 

@@ -27,13 +27,13 @@ TokeniumMarket::TokeniumMarket(Game& game) : Component(game) {
     game.offers({.in = "TokeniumExchange",
                  .currency = Currency::Diamonds,
                  .price = [this](int) { return TokeniumDiamondUpgCost(); },
-                 .tap = game.taps("Inventory.TokeniumDiamondUpgrade", [this] { TokeniumDiamondUpgrade(); }),
-                 .cost = game.readings("TextHandlerSpaceAcademy.TokeniumDiamondUpgCostText",
-                                       [this] { return GetNumberIntoString(TokeniumDiamondUpgCost(), WholeNumber); }),
-                 .affordable = game.readings("Inventory.CanUpgradeTokenium", [this] { return CanUpgrade(); }),
-                 .full = game.readings("Inventory.TokeniumDiamondUpgMaxed",
-                                       [this] { return MM.TokeniumDiamondUpgLevel >= TokeniumDiamondUpgMaxLevel; }),
-                 .lock = game.readings("Inventory.TokeniumOverlay", [this] { return !MM.TokeniumUnlocked; })});
+                 .tap = {"Inventory.TokeniumDiamondUpgrade", [this](int) { TokeniumDiamondUpgrade(); }},
+                 .cost = {"TextHandlerSpaceAcademy.TokeniumDiamondUpgCostText",
+                          [this](int) { return GetNumberIntoString(TokeniumDiamondUpgCost(), WholeNumber); }},
+                 .affordable = {"Inventory.CanUpgradeTokenium", [this](int) { return CanUpgrade(); }},
+                 .full = {"Inventory.TokeniumDiamondUpgMaxed",
+                          [this](int) { return MM.TokeniumDiamondUpgLevel >= TokeniumDiamondUpgMaxLevel; }},
+                 .lock = {"Inventory.TokeniumOverlay", [this](int) { return !MM.TokeniumUnlocked; }}});
     Show();
 }
 

@@ -130,7 +130,7 @@ void AutomationManager::ShowCards() {
     game.readings("AutomationManager.Automation{}Names", Ids::Numbers(1, automationCount), [=](int item) { return words[item]; });
 
     const auto show = [&](const std::string& pattern, const Names& names, auto value) {
-        return game.readings(pattern, Items(names), value);
+        game.readings(pattern, Items(names), value);
     };
     const auto price = [this](int item) { return MM.AutomationPurchased[item] ? UpgradeCost(item) : automations[item].price; };
     const auto firstCost = [this](int item) {
@@ -146,16 +146,15 @@ void AutomationManager::ShowCards() {
     game.offers(items,
                 {.in = "AutomationMenu",
                  .price = price,
-                 .tap = game.taps("AutomationManager.Buy{}Automation", items, [this](int item) { Buy(item); }),
-                 .hold = game.taps("AutomationManager.Start{}AutomationHold", items,
-                                   [this](int item) { hold.Start([this, item] { Buy(item); }); }),
-                 .cost = show("AutomationManager.{}AutomationCostText", own,
-                              [=, this](int item) { return MM.AutomationPurchased[item] ? nextCost(item) : firstCost(item); }),
-                 .affordable = show("ButtonRecoloring.Automation{}Recolor", inColours,
-                                    [=, this](int item) { return MM.Quorbs >= price(item); }),
-                 .full = show("AutomationManager.{}AutomationPurchasedOverlay", own,
-                              [this](int item) { return MM.AutomationPurchased[item] && IsMaxed(item); }),
-                 .lock = show("UnlockHandler.{}AutomationOverlay", inLocks, [this](int item) { return Lock(item); })});
+                 .tap = {"AutomationManager.Buy{}Automation", [this](int item) { Buy(item); }},
+                 .hold = {"AutomationManager.Start{}AutomationHold", [this](int item) { hold.Start([this, item] { Buy(item); }); }},
+                 .cost = {"AutomationManager.{}AutomationCostText",
+                          [=, this](int item) { return MM.AutomationPurchased[item] ? nextCost(item) : firstCost(item); }},
+                 .affordable = {{"ButtonRecoloring.Automation{}Recolor", Items(inColours)},
+                                [=, this](int item) { return MM.Quorbs >= price(item); }},
+                 .full = {"AutomationManager.{}AutomationPurchasedOverlay",
+                          [this](int item) { return MM.AutomationPurchased[item] && IsMaxed(item); }},
+                 .lock = {{"UnlockHandler.{}AutomationOverlay", Items(inLocks)}, [this](int item) { return Lock(item); }}});
 
     show("AutomationManager.{}AutomationToggleOn", own, [this](int item) { return MM.AutomationEnabled[item]; });
     show("AutomationManager.{}AutomationUnlockOverlay", own, [this](int item) { return !MM.AutomationPurchased[item]; });

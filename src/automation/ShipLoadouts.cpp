@@ -61,7 +61,7 @@ void ShipLoadouts::DeclarePlaces() {
 
 void ShipLoadouts::DeclareTaps() {
     const auto tap = [this](const char* pattern, const Ids& ids, auto act) {
-        return game.taps("AutomationManager." + std::string(pattern), ids, act);
+        game.taps("AutomationManager." + std::string(pattern), ids, act);
     };
     tap("ToggleShip{}Loadout", ships, [this](int ship) { MM.ShipLoadoutActivated[ship] = !MM.ShipLoadoutActivated[ship]; });
     tap("OnShip{}LoadoutOpen", ships, [this](int ship) { game.Tap("NavigationManager.OpenSelectedShipView" + Whole(ship)); });
@@ -78,11 +78,10 @@ void ShipLoadouts::DeclareTaps() {
                 {.in = "ShipLoadsoutsView",
                  .currency = Currency::Diamonds,
                  .price = [this](int slot) { return unlockCosts[slot]; },
-                 .tap = tap("UnlockLoadout{}", soldSlots, [this](int slot) { UnlockLoadout(slot); }),
-                 .cost = game.readings("TextHandlerLoadouts.Loadout{}UnlockCostText", soldSlots,
-                                       [this](int slot) { return Whole(unlockCosts[slot]); }),
-                 .affordable = game.readings("ButtonRecoloring.Loadout{}UnlockRecolor", soldSlots,
-                                             [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); }),
+                 .tap = {"AutomationManager.UnlockLoadout{}", [this](int slot) { UnlockLoadout(slot); }},
+                 .cost = {"TextHandlerLoadouts.Loadout{}UnlockCostText", [this](int slot) { return Whole(unlockCosts[slot]); }},
+                 .affordable = {"ButtonRecoloring.Loadout{}UnlockRecolor",
+                                [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); }},
                  .full = "AutomationManager.UseLoadout{}Button"});
     game.taps("AutomationManager.OnUseThisLoadoutButton",
               [this] { MM.ShipLoadoutInUse[ShipSelected] = MM.ShipLoadoutSelected[ShipSelected]; });

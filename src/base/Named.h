@@ -9,7 +9,7 @@
 #include <unordered_map>
 
 // What the outside reaches by name, such as "GeneratorManager.BuyMK3": operations, readings, tuning values.
-// A family is declared once, by its pattern and its ids; the function then takes the id first. What it is called is handed back.
+// A family is declared once, by its pattern and its ids; the function then takes the id first.
 template <class Signature>
 class Named;
 
@@ -18,21 +18,19 @@ class Named<Result(Arguments...)> {
 public:
     using Function = std::function<Result(Arguments...)>;
 
-    std::string operator()(const std::string& name, Function function) {
+    void operator()(const std::string& name, Function function) {
         if (!functions.emplace(name, std::move(function)).second)
             throw std::logic_error("declared twice: " + name);
-        return name;
     }
 
     template <class Member>
-    FamilyName operator()(const std::string& pattern, const Ids& ids, Member member) {
+    void operator()(std::string_view pattern, const Ids& ids, Member member) {
         for (const auto& [word, id] : ids)
             (*this)(FillPattern(pattern, word), [member, id = id](Arguments... arguments) { return member(id, arguments...); });
-        return {pattern, ids};
     }
 
     template <class Member>
-    void operator()(const std::string& pattern, const Ids& ids1, const Ids& ids2, Member member) {
+    void operator()(std::string_view pattern, const Ids& ids1, const Ids& ids2, Member member) {
         for (const auto& [word1, id1] : ids1)
             for (const auto& [word2, id2] : ids2)
                 (*this)(FillPattern(pattern, word1, word2),
@@ -42,7 +40,7 @@ public:
     // For many whose names begin alike: `const auto text = game.readings.Under("TextHandler.")`, then `text("TickText", ...)`.
     template <std::same_as<Ids>... Family>
     auto Under(const std::string& start, const Family&... ids) {
-        return [this, start, ids...](const std::string& name, auto function) { return (*this)(start + name, ids..., function); };
+        return [this, start, ids...](const std::string& name, auto function) { (*this)(start + name, ids..., function); };
     }
 
     // Stays valid for the life of this object; nullptr when nothing has the name.

@@ -1,7 +1,5 @@
 #include "base/Names.h"
 
-#include <algorithm>
-
 Ids Ids::Numbers(int first, int last) {
     Ids result;
     for (int number = first; number <= last; ++number)
@@ -37,9 +35,3 @@ std::string FillPattern(std::string_view pattern, std::string_view word) {
 std::string FillPattern(std::string_view pattern, std::string_view word1, std::string_view word2) {
     return Replace(Replace(pattern, "{1}", word1), "{2}", word2);
 }
-
-FamilyName::FamilyName(const std::string& pattern)
-    : name([pattern](int number) { return FillPattern(pattern, std::to_string(number)); }) {}
-
-FamilyName::FamilyName(const std::string& pattern, const Ids& ids)
-    : name([pattern, ids](int number) { return FillPattern(pattern, std::ranges::find(ids, number, &Ids::Id::number)->word); }) {}

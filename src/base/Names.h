@@ -1,7 +1,5 @@
 #pragma once
 
-#include <concepts>
-#include <functional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -30,17 +28,3 @@ private:
 // "MK{}Cost" with 3 is "MK3Cost". Of two dimensions the first fills {1}, the second {2}, in whatever order they stand.
 std::string FillPattern(std::string_view pattern, std::string_view word);
 std::string FillPattern(std::string_view pattern, std::string_view word1, std::string_view word2);
-
-// What each of a family is called, by its number: this or its word fills a pattern, or a function tells.
-class FamilyName {
-public:
-    FamilyName(const char* pattern = "") : FamilyName(std::string(pattern)) {}
-    FamilyName(const std::string& pattern);
-    FamilyName(const std::string& pattern, const Ids& ids); // of several words for one number the first
-    FamilyName(std::invocable<int> auto name) : name(name) {}
-
-    std::string operator()(int number) const { return name(number); }
-
-private:
-    std::function<std::string(int number)> name;
-};

@@ -41,7 +41,7 @@ GeneratorManager::GeneratorManager(Game& game)
     game.tuning("GeneratorManager.MK{}GrowthExponent", ids, [this](int mark) { return &marks[mark].growthExponent; });
 
     const auto number = [&](const char* pattern, Decimals decimals, auto value) {
-        return game.readings(pattern, ids, [=](int mark) { return Display(value(mark), decimals); });
+        game.readings(pattern, ids, [=](int mark) { return Display(value(mark), decimals); });
     };
     const auto owned = [this](int mark) { return MM.QuorbGeneratorsMK[mark]; };
     const auto bought = [this](int mark) { return MM.QuorbGeneratorsMKManual[mark]; };
@@ -63,12 +63,10 @@ GeneratorManager::GeneratorManager(Game& game)
 
     game.offers(ids, {.in = "Generators",
                       .price = cost,
-                      .tap = game.taps("GeneratorManager.BuyMK{}", ids, [this](int mark) { BuyMK(mark); }),
-                      .hold = game.taps("GeneratorManager.StartMK{}Hold", ids,
-                                        [this](int mark) { hold.Start([this, mark] { BuyMK(mark); }); }),
-                      .cost = number("TextHandler.MK{}CostText", TwoDecimals, cost),
-                      .affordable = game.readings("ButtonRecoloring.MK{}GenRecolor", ids,
-                                                  [=, this](int mark) { return MM.Quorbs >= cost(mark); }),
+                      .tap = {"GeneratorManager.BuyMK{}", [this](int mark) { BuyMK(mark); }},
+                      .hold = {"GeneratorManager.StartMK{}Hold", [this](int mark) { hold.Start([this, mark] { BuyMK(mark); }); }},
+                      .cost = {"TextHandler.MK{}CostText", [=](int mark) { return Display(cost(mark), TwoDecimals); }},
+                      .affordable = {"ButtonRecoloring.MK{}GenRecolor", [=, this](int mark) { return MM.Quorbs >= cost(mark); }},
                       .lock = "UnlockHandler.MK{}Overlay"});
 }
 

@@ -50,13 +50,14 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
     game.bonuses.Raise(Feature::Core, Goal::ModPoints, [this] { return FinalLPBonus(Mod); });
     game.bonuses.Raise(Feature::Core, Goal::Shards, [this] { return FinalLPBonus(Shard); });
 
-    game.offers(Ids::Numbers(Quorb, Shard), // the others raise nothing
+    game.taps("PlayerManager.BuyLP{}Upgrade", upgrades, [this](int bonus) { BuyLPUpgrade(bonus); });
+    game.offers(Ids::Words({"Quorb", "Mod", "Shard"}), // the others raise nothing
                 {.in = "PlayerMenu",
                  .currency = Currency::LevelPoints,
                  .price = [](int) { return 1; },
-                 .tap = game.taps("PlayerManager.BuyLP{}Upgrade", upgrades, [this](int bonus) { BuyLPUpgrade(bonus); }),
+                 .tap = "PlayerManager.BuyLP{}Upgrade",
                  .affordable = "PlayerManager.LevelPointNotificationIcon",
-                 .lock = {"UnlockHandler.LP{}Overlay", upgrades}});
+                 .lock = "UnlockHandler.LP{}Overlay"});
 
     game.readings("PlayerManager.XPFill", [this] { return BigDoubleFill(MM.CurrentXP, MM.GoalXP); });
     game.readings("PlayerManager.LPSpentFill", [this] { return MM.CurrentSpendLPLevels / double(pointsForDouble); });

@@ -63,17 +63,14 @@ TechUpgrades::TechUpgrades(Game& game)
     game.tuning("TechUpgrades.TU{}BonusExponent", ids, [this](int upgrade) { return &upgrades[upgrade].bonusStep; });
 
     const auto price = [this](int upgrade) { return TUCost(upgrade); };
-    game.offers(
-        ids,
-        {.in = "TechUpgradesMainMenu",
-         .price = price,
-         .tap = game.taps("TechUpgrades.BuyTU{}", ids, [this](int upgrade) { BuyTU(upgrade); }),
-         .hold =
-             game.taps("TechUpgrades.StartTU{}Hold", ids, [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); }),
-         .cost = game.readings("TextHandler.TU{}CostText", ids, [=](int upgrade) { return Display(price(upgrade), TwoDecimals); }),
-         .affordable =
-             game.readings("ButtonRecoloring.TU{}Recolor", ids, [=, this](int upgrade) { return MM.Quorbs >= price(upgrade); }),
-         .lock = [](int upgrade) { return "UnlockHandler.MK" + std::to_string(MarkOf(upgrade)) + "TechUpgradeOverlay"; }});
+    game.offers(ids,
+                {.in = "TechUpgradesMainMenu",
+                 .price = price,
+                 .tap = {"TechUpgrades.BuyTU{}", [this](int upgrade) { BuyTU(upgrade); }},
+                 .hold = {"TechUpgrades.StartTU{}Hold", [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); }},
+                 .cost = {"TextHandler.TU{}CostText", [=](int upgrade) { return Display(price(upgrade), TwoDecimals); }},
+                 .affordable = {"ButtonRecoloring.TU{}Recolor", [=, this](int upgrade) { return MM.Quorbs >= price(upgrade); }},
+                 .lock = [](int upgrade) { return "UnlockHandler.MK" + std::to_string(MarkOf(upgrade)) + "TechUpgradeOverlay"; }});
 
     const auto multiplier = [](const BigDouble& bonus) { return "x" + Display(bonus, TwoDecimals); };
     game.readings("TextHandler.TU{}NameText", ids, [this](int upgrade) { return upgrades[upgrade].name; });

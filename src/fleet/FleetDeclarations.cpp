@@ -55,44 +55,40 @@ void FleetManager::DeclareBonuses() {
 }
 
 void FleetManager::DeclareOffers() {
-    const auto show = [&](const char* pattern, auto value) { return game.readings(pattern, allShips, value); };
-    game.offers(allShips,
-                {.in = "Ship{}MainPage",
-                 .price = [this](int ship) { return ships[ship].unlockCost; },
-                 .tap = game.taps("FleetManager.UnlockShip{}", allShips, [this](int ship) { UnlockShip(ship); }),
-                 .cost = show("TextHandler.Ship{}UnlockCostText",
-                              [this](int ship) {
-                                  const BigDouble& cost = ships[ship].unlockCost;
-                                  return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
-                              }),
-                 .affordable = show("ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) { return CanConstruct(ship); }),
-                 .full = show("FleetManager.Ship{}Built", [this](int ship) { return MM.ShipUnlocked[ship]; })});
+    game.offers(allShips, {.in = "Ship{}MainPage",
+                           .price = [this](int ship) { return ships[ship].unlockCost; },
+                           .tap = {"FleetManager.UnlockShip{}", [this](int ship) { UnlockShip(ship); }},
+                           .cost = {"TextHandler.Ship{}UnlockCostText",
+                                    [this](int ship) {
+                                        const BigDouble& cost = ships[ship].unlockCost;
+                                        return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
+                                    }},
+                           .affordable = {"ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) { return CanConstruct(ship); }},
+                           .full = {"FleetManager.Ship{}Built", [this](int ship) { return MM.ShipUnlocked[ship]; }}});
 
     const auto isFull = [this](int ship) { return MM.ShipCrewLevel[ship] >= MaxCrew(ship); };
     game.offers(allShips,
                 {.in = [](int ship) { return "Ship" + Whole(ship) + (ship <= treeCount ? "EvolvePage" : "MainPage"); },
                  .price = [this](int ship) { return CrewCost(ship); },
-                 .tap = game.taps("FleetManager.BuyShip{}Crew", allShips, [this](int ship) { BuyShipCrew(ship); }),
-                 .hold = game.taps("FleetManager.StartCrew{}Hold", allShips,
-                                   [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); }),
-                 .cost = show("TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); }),
-                 .affordable = show("ButtonRecoloring.Ship{}CrewRecolor",
-                                    [=, this](int ship) { return !isFull(ship) && MM.Quorbs >= CrewCost(ship); }),
-                 .full = show("FleetManager.Ship{}CrewIsFull", isFull),
+                 .tap = {"FleetManager.BuyShip{}Crew", [this](int ship) { BuyShipCrew(ship); }},
+                 .hold = {"FleetManager.StartCrew{}Hold", [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); }},
+                 .cost = {"TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); }},
+                 .affordable = {"ButtonRecoloring.Ship{}CrewRecolor",
+                                [=, this](int ship) { return !isFull(ship) && MM.Quorbs >= CrewCost(ship); }},
+                 .full = {"FleetManager.Ship{}CrewIsFull", isFull},
                  .lock =
                      [](int ship) {
                          return ship == 1 ? "UnlockHandler.Ship1CrewMK1Button"
                                           : "FleetManager.Ship" + Whole(ship) + "ConstructionOverlay";
                      }});
 
-    game.offers(
-        evolving,
-        {.in = "Ship{}EvolvePage",
-         .price = [this](int ship) { return EvolutionCost(ship); },
-         .tap = game.taps("FleetManager.Ship{}EvoleShip", evolving, [this](int ship) { ShipEvoleShip(ship); }),
-         .affordable = show("FleetManager.Ship{}CanEvolve", [this](int ship) { return CanEvolve(ship); }),
-         .full = show("FleetManager.Ship{}Evolved", [this](int ship) { return MM.ShipEvoLevel[ship] >= ships[ship].maxEvo; }),
-         .lock = show("FleetManager.Ship{}EvolveOverlay", [=](int ship) { return isFull(ship) ? "" : "NEEDS A FULL CREW"; })});
+    game.offers(evolving,
+                {.in = "Ship{}EvolvePage",
+                 .price = [this](int ship) { return EvolutionCost(ship); },
+                 .tap = {"FleetManager.Ship{}EvoleShip", [this](int ship) { ShipEvoleShip(ship); }},
+                 .affordable = {"FleetManager.Ship{}CanEvolve", [this](int ship) { return CanEvolve(ship); }},
+                 .full = {"FleetManager.Ship{}Evolved", [this](int ship) { return MM.ShipEvoLevel[ship] >= ships[ship].maxEvo; }},
+                 .lock = {"FleetManager.Ship{}EvolveOverlay", [=](int ship) { return isFull(ship) ? "" : "NEEDS A FULL CREW"; }}});
 
     Ids all; // installs
     for (const auto& [tree, ship] : trees)
@@ -104,10 +100,10 @@ void FleetManager::DeclareOffers() {
                           },
                       .currency = Currency::RankPoints,
                       .price = [](int) { return 1; },
-                      .tap = {"FleetManager.BuyRU{}", all},
-                      .affordable = {"ButtonRecoloring.RU{}BuyRecolor", all},
-                      .full = {"FleetManager.RU{}IsFull", all},
-                      .lock = {"FleetManager.RU{}RequirementOverlay", all}});
+                      .tap = "FleetManager.BuyRU{}",
+                      .affordable = "ButtonRecoloring.RU{}BuyRecolor",
+                      .full = "FleetManager.RU{}IsFull",
+                      .lock = "FleetManager.RU{}RequirementOverlay"});
 }
 
 void FleetManager::DeclareTaps() {

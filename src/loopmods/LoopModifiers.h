@@ -45,7 +45,6 @@ private:
     void Pay(const Modifier& row, const Effect& effect);
     void CheckLoopLevels();
 
-    std::string Lock(int node) const;
     std::string Description(int node) const;
     std::string BonusText(int node, const Effect& effect) const;
 

@@ -2,7 +2,6 @@
 
 #include "Game.h"
 #include "loopmods/LoopModifiers.h"
-#include "ui/Converter.h"
 
 namespace {
 
@@ -63,18 +62,15 @@ void LoopModifiers::DeclareBonuses() {
 }
 
 void LoopModifiers::DeclareTaps() {
-    const Ids all = NodeIds(), forSale = NodeIds(&Modifier::IsForSale);
-    game.offers(forSale,
-                {.in = "LoopModUpgradesView",
-                 .currency = Currency::ModPoints,
-                 .price = [this](int node) { return Cost(node); },
-                 .tap = game.taps("LoopModifiers.BuyLM{}", forSale, [this](int node) { BuyLM(node); }),
-                 .cost = game.readings("TextHandlerLoopMods.LM{}CostText", NodeIds(&Modifier::HasPrice),
-                                       [this](int node) { return Display(Cost(node), TwoDecimals); }),
-                 .affordable = game.readings("ButtonRecoloring.LM{}Button", all, [this](int node) { return CanBuy(node); }),
-                 .full = game.readings("LoopModifiers.LM{}MaxLevelOverlay", all, [this](int node) { return IsMaxed(node); }),
-                 .lock = game.readings("LoopModifiers.LM{}Overlay", all, [this](int node) { return Lock(node); })});
-    game.taps("LoopModifiers.OpenLM{}ToolTip", all, [this](int node) {
+    game.offers(NodeIds(&Modifier::IsForSale), {.in = "LoopModUpgradesView",
+                                                .currency = Currency::ModPoints,
+                                                .price = [this](int node) { return Cost(node); },
+                                                .tap = {"LoopModifiers.BuyLM{}", [this](int node) { BuyLM(node); }},
+                                                .cost = "TextHandlerLoopMods.LM{}CostText",
+                                                .affordable = "ButtonRecoloring.LM{}Button",
+                                                .full = "LoopModifiers.LM{}MaxLevelOverlay",
+                                                .lock = "LoopModifiers.LM{}Overlay"});
+    game.taps("LoopModifiers.OpenLM{}ToolTip", NodeIds(), [this](int node) {
         selected = node;
         game.Tap("NavigationManager.OpenLoopModToolTip");
     });

@@ -136,11 +136,20 @@ void LoopModifiers::ShowTree() {
     show("LoopModifiers.LM{}Icon", [this](int node) { return SignOf(modifiers[node]); });
     show("LoopModifiers.LM{}IconNumber", [this](int node) { return NumberOf(modifiers[node]); });
     show("LoopModifiers.LM{}Branch", [this](int node) { return BranchOf(modifiers[node].node).id; });
+    show("LoopModifiers.LM{}MaxLevelOverlay", [this](int node) { return IsMaxed(node); });
     show("LoopModifiers.LM{}Skeleton",
          [this](int node) { return node == miners ? TotalRoboticMiners() >= 1 : MM.LMLevel[node] != 0; });
+    show("ButtonRecoloring.LM{}Button", [this](int node) { return CanBuy(node); });
     show("ButtonRecoloring.LM{}Outline", [this](int node) {
         constexpr const char* colours[] = {"grey", "green", "yellow", "red"};
         return colours[CostIndicator(node)];
+    });
+    show("LoopModifiers.LM{}Overlay", [this](int node) {
+        std::string missing;
+        for (const Node& parent : modifiers[node].parents)
+            if (parent.position != 0 && MM.LMLevel[parent.position] < 1)
+                missing += (missing.empty() ? "OPENS WITH " : " AND ") + std::string(modifiers[parent.position].name);
+        return missing;
     });
 
     const auto level = [this](int node, const std::string& ifEndless) {
@@ -156,6 +165,8 @@ void LoopModifiers::ShowTree() {
 // A sheet has a line for each effect, and one for a door that only tells whether it is open.
 void LoopModifiers::ShowSheets() {
     game.readings("LoopModifiers.Selected", [this] { return modifiers[selected].node.id; });
+    game.readings("TextHandlerLoopMods.LM{}CostText", NodeIds(&Modifier::HasPrice),
+                  [this](int node) { return Display(Cost(node), TwoDecimals); });
     game.readings("TextHandlerLoopMods.LM{}ClosedCostText", allNodes, [this](int node) { // an open node has it on its button
         return modifiers[node].IsForSale() && !Available(node) ? Display(Cost(node), TwoDecimals) + " MP" : "";
     });
@@ -201,14 +212,6 @@ std::string LoopModifiers::BonusText(int node, const Effect& effect) const {
         return TotalRoboticMiners().ToString();
     const BigDouble bonus = Bonus(node, effect);
     return effect.form ? effect.form(bonus) : ValueText(effect.raises, bonus);
-}
-
-std::string LoopModifiers::Lock(int node) const {
-    std::string missing;
-    for (const Node& parent : modifiers[node].parents)
-        if (parent.position != 0 && MM.LMLevel[parent.position] < 1)
-            missing += (missing.empty() ? "OPENS WITH " : " AND ") + std::string(modifiers[parent.position].name);
-    return missing;
 }
 
 // What the lines of its effects don't tell.

@@ -1,9 +1,13 @@
 #pragma once
 
 #include "base/BigDouble.h"
-#include "base/Names.h"
+#include "base/Named.h"
 
-#include <algorithm>
+#include <variant>
+#include <vector>
+
+// What an object on the screen shows: a text, a fill or other number, or a yes or no.
+using Value = std::variant<std::string, double, bool>;
 
 enum class Currency {
     Quorbs,
@@ -21,40 +25,65 @@ enum class Currency {
     RankPoints
 };
 
-// Something to spend on. Its feature declares it, by the taps that buy it and the readings that tell of it, so that whoever shows
-// or buys it needs to know the tap alone.
-template <class Name>
-struct OfferBy {
-    Name in; // the place that sells it
-    Currency currency = Currency::Quorbs;
-    std::function<BigDouble(int number)> price = {}; // none: it takes several things
-    Name tap, hold = {};                             // the second one buys on and on
-    Name cost = {};                                  // the price as its button tells it
-    Name affordable = {};                            // that it can be bought now
-    Name full = {};                                  // that there is no more of it
-    Name lock = {};                                  // shows while it is closed, and may say what opens it
-    int number = 0;                                  // in its family
+// Something to spend on, with the names of its taps and readings. Whoever shows or buys it needs to know its tap alone.
+struct Offer {
+    int number;     // in its family
+    std::string in; // the place that sells it
+    Currency currency;
+    std::function<BigDouble(int number)> price; // none where several things pay for it
+    std::string tap, hold;                      // the second buys on and on
+    std::string cost;                           // the price as its button tells it
+    std::string affordable;                     // that it can be bought now
+    std::string full;                           // that there is no more of it
+    std::string lock;                           // shows while it is closed, and may say what opens it
 };
-using Offer = OfferBy<std::string>;
 
+// The same as a feature declares it. A part has a name, and what it does or tells unless that is declared elsewhere.
+struct OfferFamily {
+    // In a pattern {} stands for the word of each, if need be by other ids than those of the family.
+    struct Name {
+        Name(const char* pattern = "") : pattern(pattern) {}
+        Name(const std::string& pattern) : pattern(pattern) {}
+        Name(const std::string& pattern, const Ids& ids) : pattern(pattern), ids(ids) {}
+        Name(std::invocable<int> auto tell) : tell(tell) {}
+
+        std::string operator()(const Ids::Id& id) const;
+
+        std::string pattern;
+        Ids ids;
+        std::function<std::string(int number)> tell;
+    };
+    template <class Result>
+    struct Part {
+        Part(std::convertible_to<Name> auto name) : name(name) {}
+        Part(const Name& name, const std::function<Result(int number)>& function) : name(name), function(function) {}
+
+        Name name;
+        std::function<Result(int number)> function;
+    };
+
+    Name in;
+    Currency currency = Currency::Quorbs;
+    std::function<BigDouble(int number)> price = {};
+    Part<void> tap, hold = "";
+    Part<Value> cost = "", affordable = "", full = "", lock = "";
+};
+
+// All that is for sale.
 class Offers {
 public:
-    void operator()(const Offer& offer) { offers.push_back(offer); }
-    void operator()(const Ids& ids, const OfferBy<FamilyName>& all) {
-        for (const auto& [word, number] : ids)
-            offers.push_back({all.in(number), all.currency, all.price, all.tap(number), all.hold(number), all.cost(number),
-                              all.affordable(number), all.full(number), all.lock(number), number});
-    }
+    Offers(Named<void()>& taps, Named<Value()>& readings) : taps(taps), readings(readings) {}
 
-    // nullptr when the tap buys nothing.
-    const Offer* Find(const std::string& tap) const {
-        const auto found = std::ranges::find(offers, tap, &Offer::tap);
-        return found == offers.end() ? nullptr : &*found;
-    }
+    void operator()(const Ids& ids, const OfferFamily& family);
+    void operator()(const OfferFamily& one) { (*this)(Ids::Numbers(1, 1), one); }
+
+    const Offer* Find(const std::string& tap) const; // nullptr when it buys nothing
 
     auto begin() const { return offers.begin(); }
     auto end() const { return offers.end(); }
 
 private:
+    Named<void()>& taps;
+    Named<Value()>& readings;
     std::vector<Offer> offers;
 };

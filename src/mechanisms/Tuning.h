@@ -16,12 +16,12 @@ public:
 
     // Of a family: member tells where the number of an id stands.
     template <class Member>
-    void operator()(const std::string& pattern, const Ids& ids, Member member) {
+    void operator()(std::string_view pattern, const Ids& ids, Member member) {
         setters(pattern, ids, [member](int id, const BigDouble& value) { Assign(*member(id), value); });
     }
 
     template <class Member>
-    void operator()(const std::string& pattern, const Ids& ids1, const Ids& ids2, Member member) {
+    void operator()(std::string_view pattern, const Ids& ids1, const Ids& ids2, Member member) {
         setters(pattern, ids1, ids2, [member](int id1, int id2, const BigDouble& value) { Assign(*member(id1, id2), value); });
     }
 

@@ -49,12 +49,10 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
     game.offers(marks,
                 {.in = "Generators",
                  .price = price,
-                 .tap = game.taps("UnlockHandler.UnlockMK{}", marks, [this](int mark) { UnlockMK(mark); }),
-                 .cost = game.readings("TextHandler.MK{}UnlockCostText", marks,
-                                       [=](int mark) { return Display(price(mark), WholeNumber); }),
-                 .affordable = game.readings("ButtonRecoloring.MK{}UnlockRecolor", marks,
-                                             [=, this](int mark) { return MM.Quorbs >= price(mark); }),
-                 .full = game.readings("UnlockHandler.MK{}Unlocked", marks, [this](int mark) { return MM.MKUnlockedBool[mark]; }),
+                 .tap = {"UnlockHandler.UnlockMK{}", [this](int mark) { UnlockMK(mark); }},
+                 .cost = {"TextHandler.MK{}UnlockCostText", [=](int mark) { return Display(price(mark), WholeNumber); }},
+                 .affordable = {"ButtonRecoloring.MK{}UnlockRecolor", [=, this](int mark) { return MM.Quorbs >= price(mark); }},
+                 .full = {"UnlockHandler.MK{}Unlocked", [this](int mark) { return MM.MKUnlockedBool[mark]; }},
                  .lock = "UnlockHandler.MK{}LoopOverlay"});
     game.readings("UnlockHandler.MK{}LoopOverlay", marks,
                   [this](int mark) { return NeedsLoopModifier(mark) ? ModifierLock(LMPosition(mark)) : ""; });

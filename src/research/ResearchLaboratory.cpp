@@ -56,13 +56,13 @@ void ResearchLaboratory::DeclareItems() {
     game.offers(Ids::Numbers(1, items.size),
                 {.in = "ResearchMainMenu",
                  .price = [this](int item) { return FinalCost(item); },
-                 .tap = game.taps(owner + "Buy{}", named("BioScient"), [this](int item) { Buy(item); }),
-                 .hold = game.taps(owner + "Start{}Hold", Ids::Words({"BioScientist", "Equipment", "Quantum"}),
-                                   [this](int item) { hold.Start([this, item] { Buy(item); }); }),
-                 .cost = game.readings("TextHandlerResearch.RL{}CostText", named("Scientist"),
-                                       [this](int item) { return Display(FinalCost(item), WholeNumber); }),
-                 .affordable = game.readings("ButtonRecoloring.Research{}Recoloring", named("Scientist"),
-                                             [this](int item) { return MM.Quorbs >= FinalCost(item); })});
+                 .tap = {{owner + "Buy{}", named("BioScient")}, [this](int item) { Buy(item); }},
+                 .hold = {{owner + "Start{}Hold", Ids::Words({"BioScientist", "Equipment", "Quantum"})},
+                          [this](int item) { hold.Start([this, item] { Buy(item); }); }},
+                 .cost = {{"TextHandlerResearch.RL{}CostText", named("Scientist")},
+                          [this](int item) { return Display(FinalCost(item), WholeNumber); }},
+                 .affordable = {{"ButtonRecoloring.Research{}Recoloring", named("Scientist")},
+                                [this](int item) { return MM.Quorbs >= FinalCost(item); }}});
 
     game.readings(owner + "{}Level", named("Scientist"), [this](int item) { return double(Level(item)); });
     game.readings("TextHandlerResearch.RL{}LevelText", named("BioScientist"),

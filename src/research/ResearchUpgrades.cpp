@@ -35,7 +35,7 @@ ResearchUpgrades::ResearchUpgrades(Game& game)
     game.offers(all, {.in = "ResearchUpgradesMenu",
                       .currency = Currency::ResearchPoints,
                       .price = [this](int research) { return RPLeft(research); },
-                      .tap = game.taps("ResearchLaboratory.ToggleRU{}Drain", all, [this](int research) { ToggleDrain(research); }),
+                      .tap = {"ResearchLaboratory.ToggleRU{}Drain", [this](int research) { ToggleDrain(research); }},
                       .cost = "TextHandlerResearch.RLRU{}RPLeftText",
                       .full = "ResearchLaboratory.RU{}MaxOverlay",
                       .lock = "ResearchLaboratory.RU{}Overlay"});

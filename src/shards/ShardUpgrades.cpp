@@ -79,25 +79,22 @@ void ShardUpgrades::DeclareTier(int upgrade, int number, Tier& tier) {
 }
 
 void ShardUpgrades::ShowUpgrades() {
-    const auto show = [this](const char* pattern, auto value) { return game.readings(pattern, upgrades, value); };
-    const FamilyName can =
-        show("ButtonRecoloring.SU{}Recolor", [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); });
-    game.offers(upgrades,
-                {.in = "ShardMilestonesPanel",
-                 .currency = Currency::Shards,
-                 .price = [](int) { return 0; },
-                 .tap = game.taps("ShardMining.UnlockMilestone{}", upgrades, [this](int upgrade) { UnlockMilestone(upgrade); }),
-                 .affordable = can,
-                 .full = show("ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; })});
-    game.offers(upgrades,
-                {.in = "ShardMilestonesPanel",
-                 .currency = Currency::Shards,
-                 .price = [this](int upgrade) { return SUCost(upgrade); },
-                 .tap = game.taps("ShardMining.BuyMilestone{}", upgrades, [this](int upgrade) { BuyMilestone(upgrade); }),
-                 .cost = show("TextHandler.SU{}Cost", [this](int upgrade) { return Display(SUCost(upgrade), TwoDecimals); }),
-                 .affordable = can,
-                 .full = show("ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); }),
-                 .lock = show("ShardMining.SU{}LockedOverlay", [this](int upgrade) { return !MM.SUUnlocked[upgrade]; })});
+    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, upgrades, value); };
+    game.offers(upgrades, {.in = "ShardMilestonesPanel",
+                           .currency = Currency::Shards,
+                           .price = [](int) { return 0; },
+                           .tap = {"ShardMining.UnlockMilestone{}", [this](int upgrade) { UnlockMilestone(upgrade); }},
+                           .affordable = {"ButtonRecoloring.SU{}Recolor",
+                                          [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); }},
+                           .full = {"ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; }}});
+    game.offers(upgrades, {.in = "ShardMilestonesPanel",
+                           .currency = Currency::Shards,
+                           .price = [this](int upgrade) { return SUCost(upgrade); },
+                           .tap = {"ShardMining.BuyMilestone{}", [this](int upgrade) { BuyMilestone(upgrade); }},
+                           .cost = {"TextHandler.SU{}Cost", [this](int upgrade) { return Display(SUCost(upgrade), TwoDecimals); }},
+                           .affordable = "ButtonRecoloring.SU{}Recolor",
+                           .full = {"ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); }},
+                           .lock = {"ShardMining.SU{}LockedOverlay", [this](int upgrade) { return !MM.SUUnlocked[upgrade]; }}});
     show("ShardMining.SU{}Name", [this](int upgrade) { return milestones[upgrade].name; });
     show("ShardMining.SU{}Tiers", [this](int upgrade) { return double(milestones[upgrade].tiers.size()); });
     show("ShardMining.SU{}TiersReached", [this](int upgrade) { return double(TiersReached(upgrade)); });

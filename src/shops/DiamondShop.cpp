@@ -99,7 +99,7 @@ std::string FactorName(const std::string& card, Target target) {
 }
 
 DiamondShop::DiamondShop(Game& game)
-    : Component(game), shelf(game, {"DiamondShop", "DU", "Additive", Gain::Diamonds, TabOf, "DiamondShop.DU{}Overlay"},
+    : Component(game), shelf(game, {"DiamondShop", "DU", "Additive", Gain::Diamonds, TabOf, "DiamondShop.{}Overlay"},
                              diamondUpgrades, MM.DULevel.items),
       cards(startCards) {
     DeclarePlaces();
@@ -149,18 +149,15 @@ void DiamondShop::DeclareCards() {
         game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return double(line); });
     }
 
-    game.offers(
-        names,
-        {.in = "DiamondShopTab3",
-         .currency = Currency::Diamonds,
-         .price = [this](int card) { return cards[card].cost; },
-         .tap = game.taps("DiamondShop.Buy{}Card", names, [this](int card) { BuyCard(card); }),
-         .cost = game.readings("TextHandler.{}CardCostText", names,
-                               [this](int card) { return Display(cards[card].cost, WholeNumber); }),
-         .affordable = game.readings("ButtonRecoloring.{}CardRecolor", names,
-                                     [this](int card) { return game.wallet.Covers(Gain::Diamonds, cards[card].cost); }),
-         .full = game.readings("DiamondShop.{}CardPurchasedOverlay", names, [this](int card) { return MM.CardPurchased[card]; }),
-         .lock = game.readings("DiamondShop.{}Overlay", names, [this](int card) { return cards[card].opens.Lock(MM); })});
+    game.offers(names, {.in = "DiamondShopTab3",
+                        .currency = Currency::Diamonds,
+                        .price = [this](int card) { return cards[card].cost; },
+                        .tap = {"DiamondShop.Buy{}Card", [this](int card) { BuyCard(card); }},
+                        .cost = {"TextHandler.{}CardCostText", [this](int card) { return Display(cards[card].cost, WholeNumber); }},
+                        .affordable = {"ButtonRecoloring.{}CardRecolor",
+                                       [this](int card) { return game.wallet.Covers(Gain::Diamonds, cards[card].cost); }},
+                        .full = {"DiamondShop.{}CardPurchasedOverlay", [this](int card) { return MM.CardPurchased[card]; }},
+                        .lock = {"DiamondShop.{}Overlay", [this](int card) { return cards[card].opens.Lock(MM); }}});
     game.navigationManager.Declare({.name = "NewCardPanel", .kind = Place::Panel, .title = "A NEW CARD"});
     game.readings("DiamondShop.NewCard", [this] { return double(newCard); });
     // Those for sale first, then what is locked, and at last what is owned.

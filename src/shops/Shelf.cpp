@@ -32,6 +32,16 @@ Shelf::Shelf(Game& game, Shop shop, std::span<const ShopUpgrade> table, std::spa
             game.tuning(name + "Bonus", row.effect.amount);
         game.bonuses.Raise(Feature::Shops, row.raises, [this, number = ++number] { return Bonus(number); });
     }
+    game.taps(shop.name + ".Buy{}", Named(&Words::buy), [this](int number) { Buy(number); });
+    game.offers(Named(nullptr), {.in = shop.in,
+                                 .currency = shop.currency == Gain::Diamonds ? Currency::Diamonds : Currency::Tokens,
+                                 .price = [this](int number) { return Cost(number); },
+                                 .tap = shop.name + ".Buy{}",
+                                 .hold = shop.hold,
+                                 .cost = "TextHandler.{}CostText",
+                                 .affordable = "ButtonRecoloring.{}Recolor",
+                                 .full = shop.name + ".{}MaxOverlay",
+                                 .lock = shop.lock});
     Show();
 }
 
@@ -56,34 +66,25 @@ double Shelf::RowsListed(int first, int count) const {
 
 void Shelf::Show() {
     const Ids texts = Named(&Words::texts), numbers = Named(nullptr);
+    game.readings("TextHandler.{}CostText", texts, [this](int number) {
+        const bool isWhole = shop.currency == Gain::Diamonds || Row(number).raises == Goal::ChestDiamonds;
+        return Display(Cost(number), isWhole ? WholeNumber : TwoDecimals);
+    });
     game.readings("TextHandler.{}LevelText", texts,
                   [this](int number) { return "LEVEL " + GetNumberIntoString(Level(number), WholeNumber); });
     game.readings("TextHandler.{}OutputText", texts, [this](int number) { return ValueText(Row(number).raises, Bonus(number)); });
+    game.readings("ButtonRecoloring.{}Recolor", numbers,
+                  [this](int number) { return game.wallet.Covers(shop.currency, Cost(number)); });
 
     const auto show = game.readings.Under(shop.name + ".{}", numbers);
-    game.offers(numbers,
-                {.in = shop.in,
-                 .currency = shop.currency == Gain::Diamonds ? Currency::Diamonds : Currency::Tokens,
-                 .price = [this](int number) { return Cost(number); },
-                 .tap = game.taps(shop.name + ".Buy{}", Named(&Words::buy), [this](int number) { Buy(number); }),
-                 .hold = shop.hold,
-                 .cost = game.readings("TextHandler.{}CostText", texts,
-                                       [this](int number) {
-                                           const bool isWhole =
-                                               shop.currency == Gain::Diamonds || Row(number).raises == Goal::ChestDiamonds;
-                                           return Display(Cost(number), isWhole ? WholeNumber : TwoDecimals);
-                                       }),
-                 .affordable = game.readings("ButtonRecoloring.{}Recolor", numbers,
-                                             [this](int number) { return game.wallet.Covers(shop.currency, Cost(number)); }),
-                 .full = show("MaxOverlay", [this](int number) { return IsMaxed(number); }),
-                 .lock = shop.lock});
-    show("Overlay", [this](int number) { return Row(number).opens.Lock(MM); });
     show("Title", [this](int number) { return TextOf(Row(number).raises); });
     show("Sign", [this](int number) { return SignOf(Row(number).raises); });
     show("RuleText", [this](int number) { return RuleOf(Row(number), MM); });
     show("NextOutputText",
          [this](int number) { return IsMaxed(number) ? "" : ValueText(Row(number).raises, Bonus(number, Level(number) + 1)); });
     show("Fill", [this](int number) { return IsMaxed(number) ? 1 : Level(number) / double(Row(number).maxLevel); });
+    show("Overlay", [this](int number) { return Row(number).opens.Lock(MM); });
+    show("MaxOverlay", [this](int number) { return IsMaxed(number); });
     game.readings(shop.name + ".FullUpgrades", [this] {
         std::string full;
         for (int number = 1; number <= std::ssize(upgrades); ++number)

@@ -3,6 +3,7 @@
 #include "base/Names.h"
 #include "base/Number.h"
 #include "mechanisms/Component.h"
+#include "mechanisms/Offers.h"
 #include "mechanisms/Targets.h"
 #include "shops/Opens.h"
 #include "ui/GeneralFunctionsManager.h"
@@ -43,7 +44,7 @@ public:
         std::string name, family; // "DiamondShop", "DU"
         std::string stepName;
         Gain currency;
-        FamilyName in, lock, hold = {}; // of the offers
+        OfferFamily::Name in, lock, hold = {}; // of what it offers
     };
 
     Shelf(Game& game, Shop shop, std::span<const ShopUpgrade> table, std::span<int> levels);
