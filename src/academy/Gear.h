@@ -20,7 +20,6 @@ public:
     void Unlock(int piece);
     void Upgrade(int piece);
     void FastBuyButtonMethodGear();
-    void ResetVariables();
 
     bool IsCrafted(int piece) const { return MM.GearItemLevel[piece] > 0; }
     bool CanCraft() const { return IsCovered(MM.AcademyPoints); }

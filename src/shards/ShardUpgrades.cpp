@@ -233,8 +233,3 @@ void ShardUpgrades::FastBuyButtonMethodShards() {
         game.events.Emit(PopUp(Gain::ShardLevels, MilestonesBought));
     game.soundManager.Play("ShardsPurchase");
 }
-
-void ShardUpgrades::ResetVariables() {
-    MM.SULevel = {};
-    MM.SUUnlocked = {};
-}
