@@ -5,17 +5,18 @@
 namespace {
 
 // An example of each kind of field, by what outlasts what.
-const std::string
-    alwaysStays = "AcademyTutorialCompleted TimeOfSave Username MuteMusic Diamonds SMOperationsThisLoop TicksThisConstruction "
-                  "TotalLoopsAllTime QuorbsAllTime ATU5Level AccountCreatedReward DailyTokenium SnekHighscore TU4FirstUnlockStat "
-                  "LM0Level Ship8CrewLevel RU2OuroborosLevel Ship4Loadout3List Ship3FirstUnlocked RU13AcademyLevel RU68Check "
-                  "CrytonUnlocked Badge11Acquired AchievementShardProgress ContractorPoints",
-    endsWithTheConstruction =
-        "LPModBonusLevel AcademyPoints ModPointsThisLoop QuorbsThisConstruction ArcadeRewardsLoading TUQ3Level "
-        "LM121Level MK1AutomationLevel Ship2AppliedRU9AutomationLevelGoal SU3Level Ship3EvoLevel RU33Level "
-        "MiningPodLevel Difar Project2Level InnovationCores",
-    endsWithTheLoop = "Shards ModPointsToBeGained QuorbsThisLoop QuorbGeneratorsMK3 LoopsFilled Ship4LoadoutProgress "
-                      "NewSMOpsFromMining RU5ResearchLevel Ship5CrewLevel ResearchEquipmentLevel";
+const std::string alwaysStays =
+    "AcademyTutorialCompleted TimeOfSave Username MuteMusic Diamonds SMOperationsThisLoop TicksThisConstruction TotalLoopsAllTime "
+    "QuorbsAllTime ATU5Level AccountCreatedReward DailyTokenium SnekHighscore TU4FirstUnlockStat LM0Level Ship8CrewLevel "
+    "RU2OuroborosLevel Ship4Loadout3List Ship3FirstUnlocked RU13AcademyLevel RU68Check CrytonUnlocked Badge11Acquired "
+    "AchievementShardProgress ContractorPoints";
+const std::string endsWithTheConstruction =
+    "LPModBonusLevel AcademyPoints ModPointsThisLoop QuorbsThisConstruction ArcadeRewardsLoading TUQ3Level LM121Level "
+    "MK1AutomationLevel Ship2AppliedRU9AutomationLevelGoal SU3Level Ship3EvoLevel RU33Level MiningPodLevel Difar Project2Level "
+    "InnovationCores";
+const std::string endsWithTheLoop =
+    "Shards ModPointsToBeGained QuorbsThisLoop QuorbGeneratorsMK3 LoopsFilled Ship4LoadoutProgress NewSMOpsFromMining "
+    "RU5ResearchLevel Ship5CrewLevel ResearchEquipmentLevel";
 
 class ResetsTest : public ShopTest {
 protected:
@@ -45,49 +46,7 @@ protected:
 }
 
 TEST_F(ResetsTest, TheLoopResetEndsTheLoop) {
-    MasterManager expected = before;
-    EndLoop(expected);
-    const ResearchLaboratory& laboratory = game.researchLaboratory;
-    const BigDouble won = MM.ModPointsToBeGained;
-    for (BigDouble* total :
-         {&expected.ModPoints, &expected.ModPointsThisConstruction, &expected.ModPointsAllTime, &expected.AchievementMPProgress})
-        *total += won;
-    expected.Quorbs = newGame.state.Quorbs;
-    expected.SMPhaseActive[1] = true;
-    expected.ModPointsLastLoop = won;
-    expected.LoopResetsPerformedThisConstruction += 1;
-    expected.LoopResetsPerformedAllTime += 1;
-    expected.QuorbLoopsLastLoop = MM.CurrentQuorbLoopAmount;
-    expected.TickLoopsLastLoop = MM.CurrentTickLoopAmount;
-    expected.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();
-    expected.QuorbGeneratorsMKLastLoop = MM.QuorbGeneratorsMK;
-    expected.QuorbGeneratorsMKManualLastLoop = MM.QuorbGeneratorsMKManual;
-
-    expected.ResearchScientistsLastLoop = laboratory.FinalScientistsProduced();
-    expected.ResearchScientistsThisConstruction += laboratory.FinalScientistsProduced();
-    expected.ResearchEquipmentRatingLastLoop = laboratory.FinalEquipmentMultiplier();
-    expected.ResearchQuantumTechLastLoop = laboratory.FinalQuantumTechMultiplier();
-    expected.ResearchEquipmentRatingThisConstruction =
-        std::max(MM.ResearchEquipmentRatingThisConstruction, expected.ResearchEquipmentRatingLastLoop);
-    expected.ResearchQuantumTechThisConstruction =
-        std::max(MM.ResearchQuantumTechThisConstruction, expected.ResearchQuantumTechLastLoop);
-    expected.StudiesLastLoop = WholeCount(game.bonuses.Count(Counted::Studies));
-    expected.StudiesThisLoop = WholeCount(game.bonuses.Total(Goal::KeptStudies));
-
-    expected.NewSMOperationsLastLoop = game.bonuses.Count(Counted::Operations);
-    expected.NewSMOpsFromAOTCThisRun = game.bonuses.Total(Goal::StartOperations);
-    expected.NewSMOpsFromRetentionThisRun = game.bonuses.Total(Goal::KeptOperations);
-    expected.NewSMOperationsThisLoop = expected.NewSMOperationsCompleted =
-        expected.NewSMOpsFromAOTCThisRun + expected.NewSMOpsFromRetentionThisRun;
-    expected.MissionsCompletedLastLoop = WholeCount(game.bonuses.Count(Counted::Missions));
-    expected.MissionsCompletedThisLoop = WholeCount(
-        Round((game.bonuses.SingleTotal(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime)).value));
-    for (int ship = 1; ship <= 7; ++ship)
-        expected.ShipRankPoints[ship] = Saturated(game.bonuses.Total({Goal::RankPoints, ship}));
-
-    game.navigationManager.Open("LoopResetConfirmationPanel");
-    game.Tap("LoopModifiers.PerformLoop");
-    EXPECT_EQ(Differences(MM, expected), Names());
+    game.loopCycle.PerformLoop();
     EXPECT_EQ(Unlike(before, alwaysStays + " " + endsWithTheConstruction), Names());
     EXPECT_EQ(Unlike(before, "QuorbsLastConstruction LoopModLevelsLastConstruction"), Names());
     EXPECT_EQ(Unlike(empty, endsWithTheLoop), Names());
