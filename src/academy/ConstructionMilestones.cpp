@@ -171,9 +171,3 @@ void ConstructionMilestones::SubtractMilestone(int milestone) {
     MM.MilestoneProgress[milestone] -= 1;
     MM.Blueprints += 1;
 }
-
-void ConstructionMilestones::ResetVariables() {
-    MM.MilestoneAcquired = {};
-    MM.MilestoneProgress = {};
-    MM.MilestonesShipRankPointsStat = {};
-}

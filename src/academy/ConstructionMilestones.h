@@ -13,7 +13,6 @@ public:
 
     void BuyMilestone(int milestone); // with one blueprint
     void SubtractMilestone(int milestone);
-    void ResetVariables();
 
     int MilestoneCounter() const; // that are acquired
     bool IsOpen(int milestone) const;

@@ -275,11 +275,3 @@ void ConstructionProjects::CompleteProject(int project) {
     }
     game.achievementManager.Notice(Achievement::Projects);
 }
-
-void ConstructionProjects::ResetVariables() {
-    MM.ProjectLevel = {};
-    MM.ProjectUnlocked = MM.ProjectActive = {};
-    MM.ConstructionActive = false;
-    MM.ProjectSecondsProgress = {};
-    MM.Blueprints = MM.InnovationCoreProgress = MM.InnovationCores = 0;
-}

@@ -15,7 +15,6 @@ public:
     void BeginProject(int project);
     void TickProjectTime();
     int OfflineProjectTicker(float seconds); // tells how many have been completed
-    void ResetVariables();
 
     int ProjectsCompleted() const;
     bool CanBegin(int project, bool withLoot = false) const; // that waits in the report

@@ -173,8 +173,3 @@ Routine Expansions::BuildingBuilder(int which) {
     } else if (game.navigationManager.Showing("MainAcademyView") && !game.navigationManager.PanelIsOpen())
         game.navigationManager.Open("ExpansionPanel");
 }
-
-void Expansions::ResetVariables() {
-    MM.ProjectsMainPageProgress = MM.ProjectsMainPageLevel = 0;
-    MM.ExpansionClaimed = {};
-}

@@ -11,7 +11,6 @@ public:
     void InitializeExpansions(); // after the state has been replaced
     void BuildOutpost();
     void ClaimNextExpansion();
-    void ResetVariables();
 
     bool IsBuilding() const { return builder.Running(); }
     bool CanClaim() const;

@@ -375,11 +375,3 @@ void Gear::FastBuyButtonMethodGear() {
     if (const int bought = TotalGearLevels() - before; bought > 0)
         game.events.Emit(PopUp(Gain::GearLevels, bought));
 }
-
-void Gear::ResetVariables() {
-    MM.GearItemLevel = {};
-    MM.GearItemUnlocked = {};
-    MM.GearAvailbleForUnlock.clear();
-    MM.GearAvailable = false;
-    Recount();
-}

@@ -21,7 +21,6 @@ public:
     void Upgrade(int piece);
     void FastBuyButtonMethodGear();
     int Affordable() const; // levels that it would buy
-    void ResetVariables();
 
     bool IsCrafted(int piece) const { return MM.GearItemLevel[piece] > 0; }
     bool CanCraft() const { return IsCovered(MM.AcademyPoints); }

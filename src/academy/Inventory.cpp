@@ -160,15 +160,3 @@ void Inventory::Credit(int kind, const BigDouble& amount) {
         MM.MaterialUnlocked[Loot::Number(kind)] = true;
     }
 }
-
-// What was found today still counts towards the limit.
-void Inventory::ResetVariables() {
-    MM.Material = {};
-    MM.OldMaterial = {};
-    MM.Tokenium = MM.ClaimableTokenium = 0;
-    MM.MaterialUnlocked = {};
-    MM.TokeniumUnlocked = false;
-    MM.ClaimableAP = 0;
-    MM.ClaimableDiamonds = MM.ClaimableInnovationCores = MM.ClaimableReports = 0;
-    MM.ClaimableMaterial = {};
-}

@@ -11,7 +11,6 @@ public:
     void Add(Loot::Kind kind, const BigDouble& amount); // to the report
     void Claim(int kind);
     void ClaimAllLootReports();
-    void ResetVariables();
 
 private:
     void Show();

@@ -171,9 +171,3 @@ BigDouble MaterialExchanges::TotalBonus(int item, int place) const {
         return 1;
     return 1 + IndividualBonus(item, place) * groups * Pow(multiplier, MM.ProcessedItemMultiplierLevel[item]);
 }
-
-void MaterialExchanges::ResetVariables() {
-    MM.MaterialExchangeLevel = {};
-    MM.TokeniumExchangeLevel = 0;
-    MM.ProcessedItems = MM.ProcessedItemProgress = MM.ProcessedItemMultiplierLevel = {};
-}

@@ -12,7 +12,6 @@ public:
     explicit MaterialExchanges(Game& game);
 
     void Exchange(int material);
-    void ResetVariables();
 
     BigDouble Cost(int material) const;
     bool CanExchange(int material) const;

@@ -333,16 +333,3 @@ Routine Missions::OfflineMissionTicker(int planet, float seconds) {
         }
     }
 }
-
-void Missions::ResetVariables() {
-    MM.PlanetMissionActive = {};
-    MM.PlanetCampaignProgress = MM.PlanetFarmActiveCount = {};
-    MM.CampaignMissionCompleted = MM.CampaignMissionActive = {};
-    MM.FarmMissionActive = {};
-    MM.CampaignMissionProgress = {};
-    MM.FarmMissionProgress = {};
-    MM.FarmMissionCompletions = {};
-    MM.CampaignPersonnelOnMission = {};
-    MM.FarmPersonnelOnMission = {};
-    MM.MissionPersonnelOnMission = {};
-}

@@ -12,7 +12,6 @@ public:
     void InitializeMissions();
     void TickSecond();
     Routine OfflineMissionTicker(int planet, float seconds);
-    void ResetVariables();
 
     bool IsOpen(int mission) const; // its planet is, and what comes before it is done
     bool IsCompleted(int mission) const { return !IsFarm(mission) && Completed(mission); }

@@ -125,7 +125,3 @@ void Personnel::Evolve(int unit) {
     MM.PersonnelEvoProgress[unit] = IsAtTheEnd(unit) ? 0 : MM.PersonnelEvoProgress[unit] - units[unit].EvoRequirement;
     game.spaceAcademyMain.PlayPersonnelEvoAnimation(unit);
 }
-
-void Personnel::ResetVariables() {
-    MM.PersonnelLevel = MM.PersonnelEvo = MM.PersonnelEvoProgress = {};
-}

@@ -11,7 +11,6 @@ public:
 
     void Buy(int unit);
     void Evolve(int unit);
-    void ResetVariables();
 
     int TotalUnits(int unit) const; // those that are lent included
     BigDouble IndividualOutput(int unit) const;

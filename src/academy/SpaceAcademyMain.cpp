@@ -82,18 +82,3 @@ void SpaceAcademyMain::PlayGearAnimation(int crafted) {
     piece = crafted;
     Celebrate("GearUnluckAnimation", gearSeconds);
 }
-
-// The planets that are open stay open, and the balance of academy points is the reset's own affair.
-void SpaceAcademyMain::ResetVariables() {
-    MM.MasteryLevelXPProgress = 0;
-    MM.MasteryLevelNew = 0;
-    game.personnel.ResetVariables();
-    game.inventory.ResetVariables();
-    game.materialExchanges.ResetVariables();
-    game.constructionProjects.ResetVariables();
-    game.expansions.ResetVariables();
-    game.constructionMilestones.ResetVariables();
-    game.gear.ResetVariables();
-    game.badges.ResetVariables();
-    game.missions.ResetVariables();
-}

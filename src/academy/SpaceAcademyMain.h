@@ -2,7 +2,7 @@
 
 #include "mechanisms/Component.h"
 
-// The academy as a place: its view of the base, its seconds, its celebrations, and its share of the Ouroboros reset.
+// The academy as a place: its view of the base, its seconds and its celebrations.
 class SpaceAcademyMain : public Component {
 public:
     explicit SpaceAcademyMain(Game& game);
@@ -14,7 +14,6 @@ public:
     void PlayBadgeAnimation();
     void PlayMilestoneAnimation(int milestone);
     void PlayGearAnimation(int piece);
-    void ResetVariables();
 
 private:
     void Show();

@@ -283,9 +283,3 @@ void AutomationManager::AutomationInitializer() {
     for (int mark = 1; mark <= markCount; ++mark)
         MM.AutomationLevel[mark] = std::min(MM.AutomationLevel[mark], automations[mark].maxLevel);
 }
-
-void AutomationManager::ResetVariables() {
-    MM.AutomationPurchasing = MM.AutomationStatus = MM.AutomationUnlocked = false;
-    MM.AutomationPurchased = MM.AutomationEnabled = {};
-    MM.AutomationLevel = {};
-}

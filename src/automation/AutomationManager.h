@@ -11,7 +11,6 @@ public:
 
     void AutomationInitializer(); // after the whole state has been replaced
     void CheckForZeroAutomationsEnabled();
-    void ResetVariables();
 
     void ToggleAutomation();
     const Automation& Row(int item) const { return automations[item]; }

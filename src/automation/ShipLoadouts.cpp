@@ -211,12 +211,8 @@ void ShipLoadouts::UnlockShipLoadout(int ship) {
 }
 
 void ShipLoadouts::ResetVariables() {
-    MM.ShipLoadoutAutomationPurchased = MM.ShipLoadoutActivated = {};
-    MM.LoadoutsActivated = false;
-    for (int ship = 1; ship <= treeCount; ++ship) {
-        MM.ShipRUAutomationLevelGoal[ship] = MM.ShipAppliedRUAutomationLevelGoal[ship] = {};
+    for (int ship = 1; ship <= treeCount; ++ship)
         MM.ShipLoadoutList[ship][1] = ship == 7 ? List{1, 2, 3, 4, 5} : List{1, 1, 1, 1, 1};
-    }
 }
 
 // The editor

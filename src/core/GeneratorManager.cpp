@@ -164,19 +164,3 @@ void GeneratorManager::DoubleBought(int mark) {
     bought += bought;
     MM.ManualGensAllTime = (MM.ManualGensAllTime + bought).ToDouble();
 }
-
-void GeneratorManager::LoopReset() {
-    MM.QuorbGeneratorsMKLastLoop = MM.QuorbGeneratorsMK;
-    MM.QuorbGeneratorsMKManualLastLoop = MM.QuorbGeneratorsMKManual;
-    Clear();
-}
-
-void GeneratorManager::ResetVariables() {
-    MM.MKFirstUnlockStat = MM.MKUnlockedThisLoop = {};
-    Clear();
-}
-
-void GeneratorManager::Clear() {
-    MM.MKUnlockedBool = {};
-    MM.QuorbGeneratorsMK = MM.QuorbGeneratorsMKManual = MM.QuorbGeneratorsMKLevel = {};
-}

@@ -36,12 +36,7 @@ public:
     double AddBought(int mark);  // what one purchase gives, and how many generators that is
     void DoubleBought(int mark);
 
-    void LoopReset();
-    void ResetVariables();
-
 private:
-    void Clear();
-
     Numbered<Mark, markCount> marks;
     int BaseOutput = 1;
     double TotalQuorbBonus = 1;

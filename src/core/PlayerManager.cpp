@@ -167,12 +167,3 @@ BigDouble PlayerManager::LPBonusPerLevel(int bonus) const {
 BigDouble PlayerManager::FinalLPBonus(int bonus) const {
     return 1 + LPBonusPerLevel(bonus) * MM.LPBonusLevel[bonus];
 }
-
-// Leaves a player of level 1 with one level point.
-void PlayerManager::ResetVariables() {
-    MM.AvailableLPLevels = MM.CurrentSpendLPLevels = MM.NeededSpendLPLevels = MM.LPMultiplierFlatAmount = 0;
-    MM.LPBonusLevel = {};
-    MM.PlayerLevel = 0;
-    LevelInitiator();
-    LevelUp(false);
-}

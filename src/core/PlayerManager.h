@@ -17,7 +17,6 @@ public:
     void LevelUp(bool told = true);
     void GiveLevelPoints(int points);
     void BuyLPUpgrade(int bonus);
-    void ResetVariables();
 
     BigDouble LPBonusPerLevel(int bonus) const;
     BigDouble FinalLPBonus(int bonus) const;

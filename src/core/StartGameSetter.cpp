@@ -145,8 +145,3 @@ void StartGameSetter::AcceptContinue() {
     MM.PrivacyPolicyAccepted = true;
     game.navigationManager.Back();
 }
-
-void StartGameSetter::ResetVariables() {
-    MM.MKGenIsMinimized = {};
-    CheckGeneratorState();
-}

@@ -23,7 +23,6 @@ public:
     void OnDimButton();
     void CheckPrivacyAcceptance();
     void AcceptContinue();
-    void ResetVariables();
 
     BigDouble StartQuorbs = 15;
 

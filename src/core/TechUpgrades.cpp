@@ -124,13 +124,3 @@ bool TechUpgrades::OfflineBuyTU(int upgrade) {
     game.fleetManager.ShipRankUp(2);
     return true;
 }
-
-void TechUpgrades::LoopReset() {
-    MM.TechUpgradeLevelsLastLoop = TechUpgradesCount();
-    MM.TULevel = {};
-}
-
-void TechUpgrades::ResetVariables() {
-    MM.TULevel = {};
-    MM.TUQLevel = {};
-}

@@ -30,8 +30,6 @@ public:
 
     void BuyTU(int upgrade);
     bool OfflineBuyTU(int upgrade); // without a sound
-    void LoopReset();
-    void ResetVariables();
 
 private:
     BigDouble Bonus(int upgrade, double level) const;

@@ -23,28 +23,10 @@ void FleetManager::FleetInitiater() {
     selected = 1;
 }
 
-// Ship 8 outlasts all resets but the new game's, and so does the last install level of ship 7, which nothing sells.
-void FleetManager::Clear(int ship) {
-    MM.ShipUnlocked[ship] = false;
-    MM.ShipCrewLevel[ship] = MM.ShipRank[ship] = MM.ShipRankPoints[ship] = MM.ShipLoadoutProgress[ship] = 0;
-    MM.ShipRankProgress[ship] = 0;
-    std::fill_n(MM.InstallLevel[ship].begin(), ship == 7 ? 12 : 13, 0);
-}
-
 void FleetManager::LoopReset() {
-    for (int ship = 1; ship <= treeCount; ++ship) {
-        Clear(ship);
+    for (int ship = 1; ship <= treeCount; ++ship)
         GiveRankPoints(ship, game.bonuses.Total({Goal::RankPoints, ship}));
-    }
     FleetInitiater();
-}
-
-void FleetManager::ResetVariables() {
-    for (int ship = 1; ship <= treeCount; ++ship) {
-        Clear(ship);
-        MM.ShipFirstUnlockStat[ship] = false;
-        MM.ShipEvoLevel[ship] = 0;
-    }
 }
 
 bool FleetManager::CanConstruct(int ship) const {

@@ -11,7 +11,6 @@ public:
 
     void FleetInitiater();
     void LoopReset();
-    void ResetVariables();
 
     bool CanConstruct(int ship) const;
     void UnlockShip(int ship);
@@ -55,7 +54,6 @@ private:
     void ShowShips();
     void ShowInstalls();
 
-    void Clear(int ship);
     double Waits(int first, int last) const;
     void OpenFleetConsole();
     void Browse(int step);

@@ -1,12 +1,12 @@
 #include "loopmods/LoopCycle.h"
 
 #include "Game.h"
+#include "persistence/Resets.h"
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace {
 
@@ -204,22 +204,21 @@ void LoopCycle::Confirm() {
 }
 
 void LoopCycle::PerformLoop() {
-    MM.QuorbsLastLoop = std::exchange(MM.QuorbsThisLoop, 0);
-    MM.TicksLastLoop = std::exchange(MM.TicksThisLoop, 0);
-    MM.QuorbLoopsLastLoop = std::exchange(MM.CurrentQuorbLoopAmount, 0);
-    MM.TickLoopsLastLoop = std::exchange(MM.CurrentTickLoopAmount, 0);
-    MM.CurrentLoopQuorbProgress = MM.CurrentLoopTickProgress = 0;
-    MM.LoopsFilled = 0;
     BankModPoints();
     MM.LoopResetsPerformedThisConstruction += 1;
     MM.LoopResetsPerformedAllTime += 1;
-    MM.Quorbs = game.startGameSetter.StartQuorbs;
-
-    game.generatorManager.LoopReset();
-    game.techUpgrades.LoopReset();
+    MM.QuorbLoopsLastLoop = MM.CurrentQuorbLoopAmount;
+    MM.TickLoopsLastLoop = MM.CurrentTickLoopAmount;
+    MM.QuorbGeneratorsMKLastLoop = MM.QuorbGeneratorsMK;
+    MM.QuorbGeneratorsMKManualLastLoop = MM.QuorbGeneratorsMKManual;
+    MM.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();
     CarryOver(); // while the ships still have their crews and installs
-    game.fleetManager.LoopReset();
+    EndLoop(MM);
 
+    MM.Quorbs = game.startGameSetter.StartQuorbs;
+    MM.SMPhaseActive[1] = true;
+    game.researchUpgrades.LoopReset();
+    game.fleetManager.LoopReset();
     game.loopModifiers.LoopInitiator();
     game.achievementManager.Notice(Achievement::ModPoints);
     game.startGameSetter.CheckGeneratorState();
@@ -229,25 +228,21 @@ void LoopCycle::PerformLoop() {
 }
 
 void LoopCycle::BankModPoints() {
-    MM.ModPointsLastLoop = std::exchange(MM.ModPointsToBeGained, 0);
+    MM.ModPointsLastLoop = MM.ModPointsToBeGained;
     for (BigDouble* total : {&MM.ModPoints, &MM.ModPointsThisConstruction, &MM.ModPointsAllTime, &MM.AchievementMPProgress})
         *total += MM.ModPointsLastLoop;
 }
 
-// Studies, operations and missions begin with their head start. Each count is read before it is cleared.
+// Studies, operations and missions begin with their head start. Each count is read before that takes its place.
 void LoopCycle::CarryOver() {
     const Bonuses& bonuses = game.bonuses;
-
     game.researchLaboratory.LoopReset();
-    game.researchUpgrades.LoopReset();
 
-    MM.NewSMOpsFromMining = 0;
+    MM.NewSMOperationsLastLoop = bonuses.Count(Counted::Operations);
     MM.NewSMOpsFromAOTCThisRun = bonuses.Total(Goal::StartOperations);
     MM.NewSMOpsFromRetentionThisRun = bonuses.Total(Goal::KeptOperations);
-    MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
-    game.shardMining.LoopResetFunctionShards();
+    MM.NewSMOperationsThisLoop = MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
 
-    MM.AcademyPointsLastLoop = std::exchange(MM.AcademyPointsThisLoop, 0);
     MM.MissionsCompletedLastLoop = WholeCount(bonuses.Count(Counted::Missions));
     const Number kept = bonuses.SingleTotal(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
     MM.MissionsCompletedThisLoop = WholeCount(Round(kept.value));

@@ -32,11 +32,6 @@ void LoopModifiers::CheckLoopLevels() {
     }
 }
 
-// The root outlasts the Ouroboros reset.
-void LoopModifiers::ResetVariables() {
-    std::fill(MM.LMLevel.begin() + 1, MM.LMLevel.end(), 0);
-}
-
 int LoopModifiers::LoopModLevelsCount() const {
     return std::accumulate(MM.LMLevel.begin(), MM.LMLevel.begin() + modifierCount, 0);
 }

@@ -12,7 +12,6 @@ public:
     explicit LoopModifiers(Game& game);
 
     void LoopInitiator(); // after levels have come from anywhere but a purchase
-    void ResetVariables();
 
     const Modifier& Row(int node) const { return modifiers[node]; }
     int LoopModLevelsCount() const;

@@ -87,6 +87,18 @@ private:
     int turn = 0; // the only number that families add now; 0 is all
 };
 
+bool FitsText(std::string_view pattern, std::string_view text) {
+    if (pattern.starts_with('*'))
+        return FitsText(pattern.substr(1), text) || (!text.empty() && FitsText(pattern, text.substr(1)));
+    if (pattern.empty() || text.empty())
+        return pattern.empty() && text.empty();
+    return (pattern[0] == '?' || pattern[0] == text[0]) && FitsText(pattern.substr(1), text.substr(1));
+}
+
+}
+
+bool SavedField::Fits(std::string_view pattern) const {
+    return FitsText(pattern, name);
 }
 
 const std::vector<SavedField>& SavedFields() {

@@ -28,6 +28,19 @@ public:
         In(const_cast<SavedState&>(record), [&]<class T>(T* value) { use(static_cast<const T*>(value)); });
     }
 
+    // The value that a record keeps; the field must be of this type.
+    template <class T>
+    const T& Value(const SavedState& record) const {
+        return *At<T>(const_cast<SavedState&>(record), *std::get<Place<T>>(place).offset);
+    }
+
+    bool IsKept() const {
+        return std::visit([](auto place) { return place.offset.has_value(); }, place);
+    }
+
+    // In the pattern * stands for any text and ? for one letter.
+    bool Fits(std::string_view pattern) const;
+
     std::string name;
     AnyPlace place;
 

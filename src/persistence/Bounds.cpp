@@ -29,8 +29,7 @@ template <>
 constexpr Range usual<DateTime> = {0, 3'652'059.0 * DateTime::day}; // the end of the year 9999
 
 // A field needs a row when it chooses an entry of a table, drives a loop, is summed with many others or may be negative.
-// The names are those of the file, * stands for any text, and the first row that fits holds. A list loses its entries that
-// are out of range.
+// The first pattern that fits holds. A list loses its entries that are out of range.
 // clang-format off
 constexpr struct Row {
     std::string_view fields;
@@ -56,13 +55,6 @@ constexpr struct Row {
 };
 // clang-format on
 
-bool Fits(std::string_view pattern, std::string_view name) {
-    const std::size_t star = pattern.find('*');
-    if (star == std::string_view::npos)
-        return name == pattern;
-    return name.starts_with(pattern.substr(0, star)) && name.substr(star).ends_with(pattern.substr(star + 1));
-}
-
 template <class T>
 void Bound(T& value, Range range) {
     if constexpr (std::is_same_v<T, std::vector<int>>)
@@ -81,7 +73,7 @@ void Bound(T& value, Range range) {
 void Bound(SavedState& save) {
     [[maybe_unused]] bool used[std::size(rows)] = {};
     for (const SavedField& field : SavedFields()) {
-        const Row* row = std::ranges::find_if(rows, [&](const Row& one) { return Fits(one.fields, field.name); });
+        const Row* row = std::ranges::find_if(rows, [&](const Row& one) { return field.Fits(one.fields); });
         const bool hasRow = row != std::end(rows);
         if (hasRow)
             used[row - rows] = true;

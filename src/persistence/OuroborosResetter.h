@@ -9,7 +9,4 @@ public:
     explicit OuroborosResetter(Game& game);
 
     void PerformOuruborosReset();
-
-private:
-    void EndConstruction();
 };

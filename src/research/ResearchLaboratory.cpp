@@ -4,7 +4,6 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace {
 
@@ -228,21 +227,10 @@ void ResearchLaboratory::Count(const Findings& findings) {
 void ResearchLaboratory::LoopReset() {
     MM.StudiesLastLoop = WholeCount(game.bonuses.Count(Counted::Studies));
     MM.StudiesThisLoop = WholeCount(game.bonuses.Total(Goal::KeptStudies));
-    MM.ResearchPointsLastLoop = std::exchange(MM.ResearchPointsThisLoop, 0);
-    MM.ResearchLevelsLastLoop = std::exchange(MM.ResearchLevelsThisLoop, 0);
-
     MM.ResearchScientistsLastLoop = FinalScientistsProduced();
     MM.ResearchEquipmentRatingLastLoop = FinalEquipmentMultiplier();
     MM.ResearchQuantumTechLastLoop = FinalQuantumTechMultiplier();
     MM.ResearchScientistsThisConstruction += MM.ResearchScientistsLastLoop;
     MM.ResearchEquipmentRatingThisConstruction = std::max(MM.ResearchEquipmentRatingThisConstruction, FinalEquipmentMultiplier());
     MM.ResearchQuantumTechThisConstruction = std::max(MM.ResearchQuantumTechThisConstruction, FinalQuantumTechMultiplier());
-
-    MM.ResearchPoints = MM.ResearchScientistsThisLoop = MM.ResearchEquipmentRatingThisLoop = 0;
-    ResetVariables();
-}
-
-void ResearchLaboratory::ResetVariables() {
-    MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 0;
-    MM.ResearchTotalScientistsPrinted = MM.ResearchTickProgress = 0;
 }

@@ -24,7 +24,6 @@ public:
     void Buy(int item);
     bool OfflineBuy(int item); // without a sound, and without counting as the first one bought
     void LoopReset();
-    void ResetVariables();
 
     bool WasEverBought(int item) const { return Level(item) > 0 || MM.*items[item].everBought; }
     BigDouble FinalCost(int item) const;

@@ -94,12 +94,6 @@ void ResearchUpgrades::ResearchInitiator() {
     list.ShowUnfinished();
 }
 
-void ResearchUpgrades::ResetVariables() {
-    MM.RULevel = {};
-    MM.RUCurrentDrain = {};
-    Select(0);
-}
-
 // Levels and prices
 
 int ResearchUpgrades::Level(int research) const {

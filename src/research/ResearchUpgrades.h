@@ -13,7 +13,6 @@ public:
     void ToggleDrain(int research);
     void TheRPDrainer();
     void LoopReset() { justReached = 0; }
-    void ResetVariables();
 
     BigDouble FinalRUCost(int research) const;
     int TotalResearchLevels() const;

@@ -195,18 +195,3 @@ void ShardMining::Count(const Haul& haul) {
         *total += haul.operations;
     MM.AchievementOperationsProgress += haul.operations.ToDouble();
 }
-
-// Resets
-
-void ShardMining::LoopResetFunctionShards() {
-    ResetVariables();
-    MM.Shards = 0;
-    MM.ShardsLastLoop = std::exchange(MM.ShardsThisLoop, 0);
-    MM.NewSMOperationsLastLoop = TotalOperationsThisRun();
-    MM.NewSMOperationsThisLoop = MM.NewSMOperationsCompleted;
-}
-
-void ShardMining::ResetVariables() {
-    Restart();
-    MM.SMCooldownTickProgress = 0;
-}

@@ -18,8 +18,6 @@ public:
 
     void InitializeShards();
     void Tick();
-    void LoopResetFunctionShards(); // once the head start is set
-    void ResetVariables();
 
     Haul NextHaul() const;
     BigDouble FinalShardsPerOperation() const;

@@ -242,8 +242,3 @@ void ShardUpgrades::FastBuyButtonMethodShards() {
         game.events.Emit(PopUp(Gain::ShardLevels, MilestonesBought));
     game.soundManager.Play("ShardsPurchase");
 }
-
-void ShardUpgrades::ResetVariables() {
-    MM.SULevel = {};
-    MM.SUUnlocked = {};
-}

@@ -12,7 +12,6 @@ public:
     void UnlockMilestone(int upgrade);
     void BuyMilestone(int upgrade);
     void FastBuyButtonMethodShards(); // a level of each, the cheapest first
-    void ResetVariables();
 
     BigDouble SUCost(int upgrade) const;
     double MilestonesMaxLevel() const;

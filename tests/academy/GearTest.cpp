@@ -71,7 +71,8 @@ TEST_F(GearTest, PurpleIsOfferedFirstThenAnyTwoAndAtTheEndNone) {
         EXPECT_TRUE(Flag("Gear.AllGearAcquiredOverlay"));
         MM.AcademyPoints = 5;
         ExpectRefused("Gear.ShowTwoUnlockablePieces", silence);
-        this->game.gear.ResetVariables();
+        MM.GearItemLevel = {};
+        MM.GearUnlockedList.clear();
         this->game.gear.InitializeGear();
     }
     EXPECT_GT(seen.size(), 8); // of nineteen

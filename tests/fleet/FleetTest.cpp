@@ -32,9 +32,10 @@ TEST_F(FleetTest, AShipIsBuiltOnceALoopAndTellsWhatSheOpens) {
     EXPECT_EQ(MM.Quorbs, 1e9);
 
     game.navigationManager.Back();
-    game.fleetManager.LoopReset();
+    game.loopCycle.PerformLoop();
     EXPECT_NE(Text("UnlockHandler.TechUpgradesOverlay"), "");
     EXPECT_EQ(Text("UnlockHandler.UpgConsoleOverlay"), "");
+    MM.Quorbs = 1e9;
     machine.now.steps += DateTime::day;
     game.Tap("FleetManager.UnlockShip2");
     EXPECT_TRUE(MM.ShipUnlocked[2]);
@@ -324,14 +325,15 @@ TEST_F(FleetTest, ResetsKeepWhatTheyPromise) {
     }
     for (int ship = 1; ship <= treeCount; ++ship)
         game.bonuses.Raise(Feature::Core, {Goal::RankPoints, ship}, [ship] { return treeCount - ship; });
-    game.fleetManager.LoopReset();
+    game.loopCycle.PerformLoop();
     EXPECT_EQ(MM.ShipRankPoints.items, (std::array{6, 5, 4, 3, 2, 1, 0, 9}));
     EXPECT_EQ(MM.ShipEvoLevel[3], 2);
     EXPECT_EQ(MM.ShipCrewLevel[3], 0);
     EXPECT_EQ(MM.InstallLevel[3][1], 0);
     EXPECT_TRUE(MM.ShipFirstUnlockStat[3] && !MM.ShipUnlocked[3] && MM.ShipUnlocked[8]);
 
-    game.fleetManager.ResetVariables();
+    game.navigationManager.Open("OuroborosResetPanel");
+    game.Tap("OuroborosResetter.PerformOuruborosReset");
     EXPECT_EQ(MM.ShipRankPoints.items, (std::array{0, 0, 0, 0, 0, 0, 0, 9}));
     EXPECT_EQ(MM.ShipEvoLevel[3], 0);
     EXPECT_TRUE(!MM.ShipFirstUnlockStat[3] && MM.ShipFirstUnlockStat[8]);

@@ -294,9 +294,9 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
         Level(id) = 1;
     MM.ShipIntroDone = false;
     MM.InstallLevel[5][1] = 0;
-    game.bonuses.Declare(Counted::Operations, [&] { return MM.NewSMOperationsThisLoop + 1; });
-    game.bonuses.Declare(Counted::Studies, [&] { return MM.StudiesThisLoop + 1; });
-    game.bonuses.Declare(Counted::Missions, [&] { return MM.MissionsCompletedThisLoop + 1; });
+    game.bonuses.Declare(Counted::Operations, [&] { return MM.NewSMOperationsThisLoop + 50; });
+    game.bonuses.Declare(Counted::Studies, [&] { return MM.StudiesThisLoop + 50; });
+    game.bonuses.Declare(Counted::Missions, [&] { return MM.MissionsCompletedThisLoop + 50; });
     game.tuning.Set("StartGameSetter.StartQuorbs", 77);
     MM.MilestoneAcquired = {}; // of those that act on the reset, none
     MM.RULevel = {};
@@ -305,7 +305,7 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     game.tuning.Set("ResearchLaboratory.QuantumTechBaseMultiplier", 3);
     MM.ResearchEquipmentLevel = 2;
     MM.ResearchQuantumTechLevel = 1;
-    MM.ResearchQuantumTechThisConstruction = 2;
+    MM.ResearchEquipmentRatingThisConstruction = MM.ResearchQuantumTechThisConstruction = 2;
 
     const MasterManager was = MM;
     MasterManager expected = was;
@@ -331,16 +331,16 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     expected.QuorbGeneratorsMKManualLastLoop = was.QuorbGeneratorsMKManual;
     expected.SMPhaseActive[1] = true;
     expected.ShardsLastLoop = was.ShardsThisLoop;
-    expected.NewSMOperationsLastLoop = was.NewSMOperationsThisLoop + 1;
+    expected.NewSMOperationsLastLoop = was.NewSMOperationsThisLoop + 50;
     expected.ResearchPointsLastLoop = was.ResearchPointsThisLoop;
     expected.ResearchLevelsLastLoop = was.ResearchLevelsThisLoop;
     expected.ResearchScientistsLastLoop = was.ResearchScientistsLevel;
     expected.ResearchScientistsThisConstruction += was.ResearchScientistsLevel;
-    expected.ResearchEquipmentRatingLastLoop = 4; // no record
+    expected.ResearchEquipmentRatingLastLoop = expected.ResearchEquipmentRatingThisConstruction = 4;
     expected.ResearchQuantumTechLastLoop = expected.ResearchQuantumTechThisConstruction = 3;
-    expected.StudiesLastLoop = was.StudiesThisLoop + 1;
+    expected.StudiesLastLoop = was.StudiesThisLoop + 50;
     expected.AcademyPointsLastLoop = was.AcademyPointsThisLoop;
-    expected.MissionsCompletedLastLoop = was.MissionsCompletedThisLoop + 1;
+    expected.MissionsCompletedLastLoop = was.MissionsCompletedThisLoop + 50;
     expected.ModPointsLastLoop = was.ModPointsToBeGained;
     for (BigDouble* total :
          {&expected.ModPoints, &expected.ModPointsThisConstruction, &expected.ModPointsAllTime, &expected.AchievementMPProgress})
@@ -351,6 +351,10 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
 
     loop.PerformLoop();
     EXPECT_EQ(Differences(MM, expected), Names());
+
+    loop.PerformLoop(); // without equipment, so there is no record
+    EXPECT_EQ(MM.ResearchEquipmentRatingThisConstruction, 4);
+    EXPECT_EQ(MM.ResearchQuantumTechThisConstruction, 3);
 }
 
 TEST_F(LoopCycleTest, TheNewLoopHasItsHeadStartFromTheOldOne) {

@@ -47,7 +47,6 @@ void LargestMine(MasterManager& MM) {
 // So many ticks into an operation.
 auto After(int ticks) {
     return [=](Game& game) {
-        game.shardMining.ResetVariables();
         for (int tick = 0; tick < ticks; ++tick)
             game.shardMining.Tick();
         Open("ShardMainPanel")(game);
