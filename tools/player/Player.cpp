@@ -419,7 +419,7 @@ void Player::BuyWhatIsCheap() {
         case Currency::Quorbs:
         case Currency::Materials:
         case Currency::Blueprints:
-            if (IsHere() && CanBuy(wish) && isCheap())
+            if (IsHere() && wish.wanted() && CanBuy(wish) && isCheap())
                 Buy(wish, isCheap);
             break;
         default: // has a round of its own
@@ -562,7 +562,7 @@ const Wish* Player::BestBuy() const {
     const Wish* best = nullptr;
     double soonest = 7 * day;
     for (const Wish& wish : wishes) {
-        if (wish.currency != Currency::Quorbs || !wish.Open())
+        if (wish.currency != Currency::Quorbs || !wish.wanted() || !wish.Open())
             continue;
         const BigDouble price = wish.Price();
         if (price > reach || (price < quorbs && !wish.CanBuy()))
