@@ -32,7 +32,7 @@ constexpr ShopUpgrade diamondUpgrades[] = {
     {Materials,      {Times, 1.05f}, 200,  30,  20, {WithShip, 7}, {"DU16OP", "MissionMatsBoost", "OuroborosBoost"}},
 };
 
-constexpr Numbered<DiamondCard, DiamondShop::cardCount> startCards = {{{
+constexpr Table<DiamondCard, DiamondShop::cardCount> startCards = {{
     // name       opens            cost   factors
     {"Alpha",     {WithMark, 2},   600,   {{{Quorbs, 1.25f}, {MK(1), 1.25f}, {MK(2), 1.25f}}}},
     {"Beta",      {WithMark, 3},   800,   {{{MK(1), 1.25f}, {MK(2), 1.25f}, {MK(3), 1.25f}}}},
@@ -64,7 +64,7 @@ constexpr Numbered<DiamondCard, DiamondShop::cardCount> startCards = {{{
     {"Dahl",      {WithCards, 24}, 5000,  {{{Quorbs, 3}, {MK(2), 3}, {MK(3), 3}, {StudiesCounted, 1.15f}}}},
     {"Elysium",   {WithCards, 24}, 5500,  {{{MK(1), 3}, {MK(2), 3}, {MK(4), 3}, {OperationsCounted, 1.15f}}}},
     {"Ferrick",   {WithCards, 24}, 6000,  {{{Quorbs, 3}, {MK(4), 3}, {ModPoints, 3}, {MissionsCounted, 1.15f}}}},
-}}};
+}};
 
 // What stands between a card's name and "Bonus" in the name of a factor.
 constexpr std::pair<Goal, const char*> factorWords[] = {
@@ -80,6 +80,8 @@ constexpr std::pair<std::string_view, const char*> oddFactorNames[] = {
 
 constexpr const char* tabTitles[] = {"GENERATORS", "SPECIAL", "CARDS"};
 constexpr int upgradesATab = 8;
+static_assert(std::size(diamondUpgrades) == 2 * upgradesATab, "an upgrade that no tab lists");
+static_assert(RaiseEachMark(diamondUpgrades), "a mark without an upgrade");
 
 std::string FactorName(const std::string& card, Target target) {
     std::string name = card + "MK" + std::to_string(target.number);
