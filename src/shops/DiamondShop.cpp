@@ -79,8 +79,7 @@ constexpr std::pair<std::string_view, const char*> oddFactorNames[] = {
 // clang-format on
 
 constexpr const char* tabTitles[] = {"GENERATORS", "SPECIAL", "CARDS"};
-constexpr int upgradesATab = 8;
-static_assert(std::size(diamondUpgrades) == 2 * upgradesATab, "an upgrade that no tab lists");
+constexpr int firstSpecial = 9, lastUpgrade = std::size(diamondUpgrades);
 static_assert(RaiseEachMark(diamondUpgrades), "a mark without an upgrade");
 
 std::string FactorName(const std::string& card, Target target) {
@@ -120,10 +119,11 @@ void DiamondShop::DeclarePlaces() {
               [this](int tab) { MenuSelected = tab; });
     game.readings("NavigationManager.MenuSelected", [this] { return double(MenuSelected); });
 
-    const Ids shelves = Ids::Numbers(1, MM.DULevel.size / upgradesATab);
-    const auto first = [](int tab) { return (tab - 1) * upgradesATab + 1; };
+    const Ids shelves = Ids::Numbers(1, 2);
+    const auto first = [](int tab) { return tab == 1 ? 1 : firstSpecial; };
+    const auto count = [](int tab) { return tab == 1 ? firstSpecial - 1 : lastUpgrade - firstSpecial + 1; };
     game.readings("DiamondShop.Tab{}FirstUpgrade", shelves, [=](int tab) { return double(first(tab)); });
-    game.readings("DiamondShop.Tab{}Listed", shelves, [=, this](int tab) { return shelf.RowsListed(first(tab), upgradesATab); });
+    game.readings("DiamondShop.Tab{}Listed", shelves, [=, this](int tab) { return shelf.RowsListed(first(tab), count(tab)); });
 }
 
 void DiamondShop::DeclareCards() {

@@ -347,10 +347,11 @@ void AddDiamondShop(const Game& game, std::vector<Offer>& offers) {
                       .price = {game, "TextHandlerSpaceAcademy.TokeniumDiamondUpgCostText"},
                       .button = {game, "Inventory.CanUpgradeTokenium"},
                       .tap = "Inventory.TokeniumDiamondUpgrade"});
+    const auto firstSpecial = std::get<double>(game.Read("DiamondShop.Tab2FirstUpgrade"));
     for (int number = 1; number <= game.state.DULevel.size; ++number) {
         const Item upgrade(game, number);
         offers.push_back({.name = upgrade.Name("DU{}"),
-                          .page = number <= markCount ? "diamond shop" : "special upgrades",
+                          .page = number < firstSpecial ? "diamond shop" : "special upgrades",
                           .currency = Offer::Diamonds,
                           .behind = {upgrade("DiamondShop.DU{}Overlay"), upgrade("DiamondShop.DU{}MaxOverlay")},
                           .price = upgrade("TextHandler.DU{}CostText"),
