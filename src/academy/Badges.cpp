@@ -12,12 +12,6 @@ namespace {
 
 using enum Goal;
 
-// What the descriptions leave out
-constexpr const char* forGood = "No Ouroboros reset takes it.";
-constexpr Numbered<const char*, 11> notes = {
-    {{"", "The Zagreus and the Hephaestus gain too.", "", "", "Studies and generators bought count twice too.", "", "", "", "",
-      forGood, forGood}}};
-
 constexpr int ranksForEfficiency = 12; // of ship 1, whose deeds it doubles
 
 // The Demeter's first install tells how many operations a loop begins with.
@@ -26,20 +20,22 @@ const Targets operations = OperationsAtOnce + StudyFactor + Targets(Install, Ins
 }
 
 // clang-format off
-const Numbered<Badges::Row, Badges::badgeCount> Badges::startBadges = {{{
-    // title         says                                     cores  needs  gives
-    {"WORKERS",     "SHARD MILESTONES MAX LEVEL",             2,     0,     {{{"Badge1Bonus", ShardLevelCap, 2}}}},
-    {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",   20,    1,     {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}}},
-    {"TINKERING",   "ALL TECH UPGRADES POWER",                3,     1,     {{{"Badge3Bonus", Hardware + Software, 2}}}},
-    {"LOOPERS",     "MODIFICATION POINTS (MP) GAINED",        4,     1,     {{{"Badge4Bonus", ModPoints, 2}}}},
-    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",   80,    1,     {{{"Badge5Bonus", operations, 2, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, 8), 2}}}},
-    {"ENGINEERING", "ALL MISSIONS SPEED & EXP REWARD",        10,    1,     {{{"Badge6Bonus1", MissionSpeed, 2}, {"Badge6Bonus2", MissionXP, 2}}}},
-    {"MOMENTUM",    "TICK INTERVALS",                         40,    6,     {{{"Badge7Bonus", TickReduction, 0.25}}}},
-    {"IMPACTFUL",   "SHARDS GAINED",                          40,    7,     {{{"Badge8Bonus", Shards, 100}}}},
-    {"RESEARCHERS", "RP GAINED",                              50,    7,     {{{"Badge9Bonus", ResearchPoints, 100}}}},
-    {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",        70,    9,     {{{"Badge10Bonus", ModPoints, 1000}}}},
-    {"STIMPACK",    "AP & MISSION EXP",                       100,   9,     {{{"Badge11Bonus1", AcademyPoints, 10}, {"Badge11Bonus2", MissionXP, 10}}}},
-}}};
+const Table<Badges::Row, badgeCount> Badges::startBadges = {{
+    // title         says                                    colour     cores  needs  lasts       gives, and what the words leave out
+    {"WORKERS",     "SHARD MILESTONES MAX LEVEL",            "#45CBFF", 2,     0,     UntilReset, {{{"Badge1Bonus", ShardLevelCap, 2}}}},
+    {"INNOVATION",  "CRADLE & AUXESIA RANK INSTALLS POWER",  "#BFD8FF", 20,    1,     UntilReset, {{{"Badge2Bonus", Each(ShipInstalls, 1, 4), 2}}},
+        "The Zagreus and the Hephaestus gain too."},
+    {"TINKERING",   "ALL TECH UPGRADES POWER",               "#FFD369", 3,     1,     UntilReset, {{{"Badge3Bonus", Hardware + Software, 2}}}},
+    {"LOOPERS",     "MODIFICATION POINTS (MP) GAINED",       "#FF515A", 4,     1,     UntilReset, {{{"Badge4Bonus", ModPoints, 2}}}},
+    {"EFFICIENCY",  "OPERATIONS COMPLETED (PER OPERATION)",  "#FFC33D", 80,    1,     UntilReset, {{{"Badge5Bonus", operations, 2, 2}, {"Badge5Bonus2", Each(BoughtAtOnce, 1, markCount), 2}}},
+        "Studies and generators bought count twice too."},
+    {"ENGINEERING", "ALL MISSIONS SPEED & EXP REWARD",       "#0081FF", 10,    1,     UntilReset, {{{"Badge6Bonus1", MissionSpeed, 2}, {"Badge6Bonus2", MissionXP, 2}}}},
+    {"MOMENTUM",    "TICK INTERVALS",                        "#0081FF", 40,    6,     UntilReset, {{{"Badge7Bonus", TickReduction, 0.25}}}},
+    {"IMPACTFUL",   "SHARDS GAINED",                         "#0081FF", 40,    7,     UntilReset, {{{"Badge8Bonus", Shards, 100}}}},
+    {"RESEARCHERS", "RP GAINED",                             "#0081FF", 50,    7,     UntilReset, {{{"Badge9Bonus", ResearchPoints, 100}}}},
+    {"LOOPERS #2",  "MODIFICATION POINTS (MP) GAINED",       "#FF515A", 70,    9,     ForGood,    {{{"Badge10Bonus", ModPoints, 1000}}}},
+    {"STIMPACK",    "AP & MISSION EXP",                      "#0081FF", 100,   9,     ForGood,    {{{"Badge11Bonus1", AcademyPoints, 10}, {"Badge11Bonus2", MissionXP, 10}}}},
+}};
 // clang-format on
 
 Badges::Badges(Game& game) : Component(game), rows(startBadges) {
@@ -78,13 +74,28 @@ void Badges::Show() {
 
     show("Badges.Badge{}Title", [this](int badge) { return rows[badge].title; });
     show("Badges.Badge{}Description", [this](int badge) { return rows[badge].description; });
-    show("Badges.Badge{}Note", [](int badge) { return notes[badge]; });
+    show("Badges.Badge{}Note", [this](int badge) {
+        const std::string note = rows[badge].note;
+        return rows[badge].lasts == UntilReset ? note : note + (note.empty() ? "" : " ") + "No Ouroboros reset takes it.";
+    });
+    show("Badges.Badge{}Colour", [this](int badge) { return rows[badge].colour; });
     show("TextHandlerSpaceAcademy.Badge{}BonusText", [this](int badge) { return BonusText(badge); });
 
     game.readings("TextHandlerSpaceAcademy.CurrentInnovationCores", [this] { return std::to_string(MM.InnovationCores); });
     game.readings("Badges.Order", [this] { return Order(); });
     game.readings("Badges.BadgesAcquired", [this] { return double(BadgesAcquired()); });
+    game.readings("Badges.TakenByReset", [this] { return Which(UntilReset); });
+    game.readings("Badges.KeptByReset", [this] { return Which(ForGood); });
     game.readings("SpaceAcademyMain.NewBadge", [this] { return double(newBadge); });
+}
+
+// "1 to 9"
+std::string Badges::Which(Lasts lasts) const {
+    std::vector<int> badges;
+    for (int badge = 1; badge <= badgeCount; ++badge)
+        if (rows[badge].lasts == lasts)
+            badges.push_back(badge);
+    return InWords(badges);
 }
 
 std::string Badges::BonusText(int badge) const {
@@ -152,6 +163,7 @@ void Badges::CountTwice() {
 }
 
 void Badges::ResetVariables() {
-    for (int badge = 1; badge <= 9; ++badge)
-        MM.BadgeAcquired[badge] = false;
+    for (int badge = 1; badge <= badgeCount; ++badge)
+        if (rows[badge].lasts == UntilReset)
+            MM.BadgeAcquired[badge] = false;
 }

@@ -4,7 +4,7 @@
 #include "mechanisms/Component.h"
 #include "mechanisms/Targets.h"
 
-// Eleven badges, each bought once with innovation cores. What they give lasts, most of them until the Ouroboros reset.
+// Badges, each bought once with innovation cores. What they give lasts, most of them until the Ouroboros reset.
 class Badges : public Component {
 public:
     explicit Badges(Game& game);
@@ -21,18 +21,21 @@ private:
         BigDouble value;
         int shown = 1; // so many times
     };
+    enum Lasts { UntilReset, ForGood }; // of the Ouroboros
     struct Row {
-        const char *title, *description;
+        const char *title, *description, *colour;
         int cost;
         int needs; // so many others; 1 means the first badge
+        Lasts lasts;
         std::array<Bonus, 2> bonuses;
+        const char* note = "";
     };
-    static constexpr int badgeCount = 11;
-    static const Numbered<Row, badgeCount> startBadges;
+    static const Table<Row, badgeCount> startBadges;
 
     void Show();
     std::string Lock(int badge) const;
     bool CanBuy(int badge) const;
+    std::string Which(Lasts lasts) const;
     std::string BonusText(int badge) const;
     std::string Order() const;
     void CountTwice();

@@ -26,8 +26,8 @@ int OpensAt(int milestone) { // with so many others acquired
 }
 
 // clang-format off
-const Numbered<ConstructionMilestones::Row, ConstructionMilestones::milestoneCount>
-ConstructionMilestones::startMilestones = {{{
+const Table<ConstructionMilestones::Row, ConstructionMilestones::milestoneCount>
+ConstructionMilestones::startMilestones = {{
     {2,    {{{Quorbs, 1.5}, {Shards, 1.1}}}},
     {3,    {{{ModPoints, 1.05}}}},
     {4,    {{{ResearchPoints, 1.1}, {Quorbs, 1.5}, {Installs(3), 1}}}},
@@ -60,7 +60,8 @@ ConstructionMilestones::startMilestones = {{{
     {100,  {{{Quorbs, 10}, {ResearchPoints, 2}}}},
     {120,  {{{AcademyPoints, 2}, {Quorbs, 10}, {Installs(6), 5}}}},
     {150,  {{{Quorbs, 10}, {AcademyPoints, 2}, {Installs(7), 5}}}},
-    {180,  {{{ModPoints, 1.3}, {AcademyPoints, 2}, {Installs(3), 5}}}},}}};
+    {180,  {{{ModPoints, 1.3}, {AcademyPoints, 2}, {Installs(3), 5}}}},
+}};
 // clang-format on
 
 ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), rows(startMilestones) {

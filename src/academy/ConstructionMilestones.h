@@ -26,7 +26,7 @@ private:
         int requirement;
         std::array<Gift, 3> gifts;
     };
-    static const Numbered<Row, milestoneCount> startMilestones;
+    static const Table<Row, milestoneCount> startMilestones;
 
     void DeclareTuning();
     void Show();

@@ -21,7 +21,7 @@ const Ids projects = Ids::Numbers(1, projectCount);
 }
 
 // clang-format off
-const Numbered<ConstructionProjects::Project, projectCount> ConstructionProjects::startProjects = {{{
+const Table<ConstructionProjects::Project, projectCount> ConstructionProjects::startProjects = {{
     //                opens with         lasts         price grows by      gives               raises
     //                material     badges seconds more  level  and more every blueprints
     {"QUORB SILO",    L::Kento,    0,    300,  2500,   1.3,   0.016,  100,  1, {{{{Quorbs, 1.1f}}}},                                             {{{{L::Difar, 20}, {L::Kento, 10}}}}},
@@ -33,7 +33,7 @@ const Numbered<ConstructionProjects::Project, projectCount> ConstructionProjects
     {"POWER GRID",    none,        7,    3600, 2400,   1.3,   0.2,    100,  2, {{{{AllOutput, 1.03f}, {ResearchPoints, 1.05f}, {AcademyPoints, 1.05f}}}}, {{{{L::Difar, 1e9}, {L::Exon, 1e8}, {L::Moskom, 1e5}}}}},
     {"CLOCK TOWER",   none,        8,    3600, 2400,   1.3,   0.25,   100,  2, {{{{ModPoints, 1.03f}, {ResearchPoints, 1.05f}, {AcademyPoints, 1.05f}}}},  {{{{L::Kento, 1e10}, {L::Organium, 1e9}}}}},
     {"ORBITAL LIFT",  none,        9,    7200, 4800,   1.6,   0.5,    10,   3, {{{{Shards, 1.1f}, {Materials, 1.05f}}}},                          {{{{L::Chromium, 1e11}, {L::Adamorphium, 1e10}, {L::Darkseid, 1e9}}}}},
-}}};
+}};
 // clang-format on
 
 ConstructionProjects::ConstructionProjects(Game& game) : Component(game), rows(startProjects) {

@@ -3,8 +3,6 @@
 #include "academy/MissionCatalogue.h"
 #include "mechanisms/Component.h"
 
-constexpr int projectCount = 9;
-
 // Nine projects that materials pay for. Each can be built again and again: every completion raises its level, and with that its
 // bonuses, its price and the time that the next one takes. They run in seconds and not in ticks.
 class ConstructionProjects : public Component {
@@ -42,7 +40,7 @@ private:
         Numbered<Bonus, 3> bonuses;
         Numbered<Price, 4> prices;
     };
-    static const Numbered<Project, projectCount> startProjects;
+    static const Table<Project, projectCount> startProjects;
 
     void DeclareTuning();
     void Show();

@@ -39,7 +39,7 @@ constexpr int IndexOf(int piece) {
 }
 
 // clang-format off
-const Numbered<Gear::Piece, pieceCount> Gear::startPieces = {{{
+const Table<Gear::Piece, pieceCount> Gear::startPieces = {{
     // set     name              price grows by       raises                                     and its set gives
     {Purple,   "HELMET",         20,    4, Big,    InstallNumber(6, 6), InstallNumber(5, 2), Shards,         2.f},
     {Purple,   "GLOVES",         20,    3, Mid,    InstallNumber(6, 4), InstallNumber(4, 3), Quorbs,         5.f},
@@ -62,7 +62,8 @@ const Numbered<Gear::Piece, pieceCount> Gear::startPieces = {{{
     {Blue,     "CRYO FLASK",     2e5,   5, Huge,   InstallNumber(5, 2), InstallNumber(5, 1), Shards,         2.f},
     {Blue,     "HOLO MAP",       2e5,   1, Tiny,   InstallNumber(4, 5), InstallNumber(5, 4), Quorbs,         5.f},
     {Blue,     "MAGNET",         2e5,   3, Mid,    InstallNumber(4, 3), InstallNumber(5, 7), Quorbs,         5.f},
-    {Blue,     "STAR KEY",       2e5,   3, Mid,    InstallNumber(5, 6), InstallNumber(5, 5), AcademyPoints,  1.5f},}}};
+    {Blue,     "STAR KEY",       2e5,   3, Mid,    InstallNumber(5, 6), InstallNumber(5, 5), AcademyPoints,  1.5f},
+}};
 // clang-format on
 
 Gear::Gear(Game& game) : Component(game), pieces(startPieces) {

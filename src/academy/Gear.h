@@ -6,8 +6,6 @@
 
 #include <vector>
 
-constexpr int pieceCount = 22, setCount = 5;
-
 // Twenty-two pieces of equipment in five sets. A craft is paid first, then the player takes one of two pieces. Academy points raise
 // their levels, and with them some of the fleet's installs; a complete set gives a bonus for each of its pieces.
 class Gear : public Component {
@@ -42,7 +40,7 @@ private:
         Goal setRaises; // once its set is complete
         BigDouble setBonus;
     };
-    static const Numbered<Piece, pieceCount> startPieces;
+    static const Table<Piece, pieceCount> startPieces;
 
     void DeclareTuning();
     void DeclareBonuses();

@@ -38,7 +38,7 @@ constinit const Numbered<LootName, Loot::kinds> lootNames = {{{
 }}};
 
 // clang-format off
-constinit const Numbered<Mission, missionCount> startMissions = {{{
+constinit const Table<Mission, missionCount> startMissions = {{
     // power   crew  AP     XP     further loot                                                                     leaves
     // Wasta
     {0.05,     3,    1,     10,    {{{L::Difar, 20}}}},
@@ -76,7 +76,7 @@ constinit const Numbered<Mission, missionCount> startMissions = {{{
     {500,      25,   2000,  30,    {{{L::Moskom, 5}}}},
     {1500,     40,   6000,  100,   {{{L::Darkseid, 5}}}},
     {5000,     60,   2e4,   300,   {{{L::Tokenium, 4}, {L::Moskom, 10}, {L::Darkseid, 10}, {L::Organium, 50}, {L::Adamorphium, 50}}}},
-}}};
+}};
 // clang-format on
 
 int Size(const Crew& crew) {

@@ -6,7 +6,6 @@
 
 #include <array>
 
-constexpr int planetCount = 3, campaignCount = 8, farmCount = 3, unitCount = 4;
 constexpr int missionsAPlanet = campaignCount + farmCount, missionCount = planetCount * missionsAPlanet;
 
 using Crew = Numbered<int, unitCount>; // how many of each kind of unit
@@ -51,7 +50,7 @@ struct Mission {
     double bonus = 0;              // that it leaves behind for good; what it raises follows from its number
 };
 
-extern const Numbered<Mission, missionCount> startMissions;
+extern const Table<Mission, missionCount> startMissions;
 
 constexpr int PlanetOf(int mission) {
     return (mission - 1) / missionsAPlanet + 1;

@@ -89,7 +89,7 @@ void ArcadeManager::Show() {
 // The way in
 
 std::string ArcadeManager::NotAvailable() const {
-    if (const std::string lock = game.unlockHandler.ModifierLock(LMPosition(0, 3)); !lock.empty())
+    if (const std::string lock = game.unlockHandler.ModifierLock(Deed::OpensArcade); !lock.empty())
         return lock;
     return MM.ArcadeCooldown < 1 ? "" : "IN " + ShortTimeLeftText(MM.ArcadeCooldown) + " OF PLAY";
 }
@@ -100,7 +100,7 @@ void ArcadeManager::ArcadeInitializer() {
     phase = Closed;
     MM.ArcadeRewardsLoading = false;
     MM.ArcadeCooldown = std::min(MM.ArcadeCooldown, CooldownInSeconds);
-    if (MM.LMLevel[LMPosition(0, 3)] >= 1)
+    if (game.unlockHandler.ModifierLock(Deed::OpensArcade).empty())
         cooldown = ArcadeEnum();
 }
 

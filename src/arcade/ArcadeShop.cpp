@@ -68,7 +68,7 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
 void ArcadeShop::Show() {
     const Ids gameIds = Ids::Numbers(1, games), ids = Ids::Numbers(1, upgradesAGame);
     const auto show = [&](const char* pattern, auto value) { game.readings(pattern, gameIds, ids, value); };
-    game.readings("ArcadeShop.ArcadeButtonOverlay", [this] { return game.unlockHandler.ModifierLock(LMPosition(0, 3)); });
+    game.readings("ArcadeShop.ArcadeButtonOverlay", [this] { return game.unlockHandler.ModifierLock(Deed::OpensArcade); });
     game.readings("TextHandler.PlayerArcadePointsText", [this] { return GetNumberIntoString(MM.ArcadePoints, WholeNumber); });
     show("TextHandler.MG{1}AU{2}LevelText",
          [this](int of, int n) { return "LEVEL\n" + GetNumberIntoString(MM.MGAULevel[of][n], WholeNumber); });

@@ -180,7 +180,7 @@ std::string AutomationManager::Lock(int item) const {
     const auto with = [](const std::string& opener, bool open) { return open ? "" : "OPENS WITH " + opener; };
     switch (row.family) {
     case Generators:
-        return game.unlockHandler.NeedsLoopModifier(row.buys) ? game.unlockHandler.ModifierLock(LMPosition(row.buys))
+        return game.unlockHandler.NeedsLoopModifier(row.buys) ? game.unlockHandler.ModifierLock(Deed::OpensMark, row.buys)
                                                               : with(Title(item), MM.MKUnlockedThisLoop[row.buys]);
     case Tech:
         return with("ITS FIRST LEVEL", MM.TUFirstUnlockStat[row.buys]);
@@ -195,7 +195,7 @@ std::string AutomationManager::Lock(int item) const {
 // Of the tab, row by row: one of tech has hardware and software. The last row may be the next one to open.
 std::string AutomationManager::ItemsListed() const {
     const auto isIn = [this](int row, int item) { return automations[item].family == tab && NumberOf(automations[item]) == row; };
-    const int rows = static_cast<int>(Listed(tab == Laboratory ? 3 : markCount, [&](int row) {
+    const int rows = static_cast<int>(Listed(std::max(markCount, shipCount), [&](int row) {
         return std::ranges::any_of(items, [&](const Ids::Id& item) { return isIn(row, item.number) && Lock(item.number).empty(); });
     }));
     std::string listed;

@@ -3,7 +3,7 @@
 #include "automation/Automations.h"
 #include "mechanisms/ButtonWithHold.h"
 
-// The 35 automations: each is bought once, then raised level by level, and has a switch of its own beside the main one. No loop
+// The automations: each is bought once, then raised level by level, and has a switch of its own beside the main one. No loop
 // reset takes them away. What they do on a tick is the business of AutomationPass.
 class AutomationManager : public Component {
 public:

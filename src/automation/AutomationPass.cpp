@@ -10,24 +10,24 @@ constexpr double liveSeconds = 0.01, awaySeconds = 0.1, buyerSeconds = 0.01;
 
 // clang-format off
 const AutomationPass::Steps AutomationPass::live = {{
-    { 1,  1},       // MK1
-    { 2,  2},       // MK2
-    { 3, 17},       // the other marks, all hardware, the first software
-    {18, 24},       // all other software
-    {25, 32},       // crews
-    { 0,  0, 1, 3},
-    { 0,  0, 4, 7},
-    {33, 35},       // the laboratory
+    {1, 1},                                           // MK1
+    {2, 2},                                           // MK2
+    {3, lastHardwareAutomation + 1},                  // the other marks, all hardware, the first software
+    {lastHardwareAutomation + 2, lastTechAutomation}, // all other software
+    {lastTechAutomation + 1, lastCrewAutomation},     // crews
+    {0, 0, 1, 3},
+    {0, 0, 4, treeCount},
+    {lastCrewAutomation + 1, automationCount},        // the laboratory
 }};
 const AutomationPass::Steps AutomationPass::away = {{
-    { 1,  1, 1, 1},
-    { 2,  2},
-    { 3,  8, 2, 2},
-    { 9, 16, 3, 3},
-    {17, 24, 4, 4},
-    {25, 32, 5, 5},
-    { 0,  0, 6, 6},
-    {33, 35, 7, 7},
+    {1, 1, 1, 1},
+    {2, 2},
+    {3, markCount, 2, 2},
+    {markCount + 1, lastHardwareAutomation, 3, 3},
+    {lastHardwareAutomation + 1, lastTechAutomation, 4, 4},
+    {lastTechAutomation + 1, lastCrewAutomation, 5, 5},
+    {0, 0, 6, 6},
+    {lastCrewAutomation + 1, automationCount, 7, treeCount},
 }};
 // clang-format on
 

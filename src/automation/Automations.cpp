@@ -16,7 +16,7 @@ constinit const Numbered<AutomationFamily, Laboratory> startAutomationFamilies =
     {10, 9, 0}, // Laboratory
 }}};
 
-constinit const Numbered<Automation, automationCount> startAutomations = {{{
+constexpr Table<Automation, automationCount> startAutomations = {{
     // buys             extra  price                 max  prices
     {Generators,  1,   0.06f, 1e21,                  60,  Short},
     {Generators,  2,   0.2f,  1e22,                  40,  Short},
@@ -53,5 +53,16 @@ constinit const Numbered<Automation, automationCount> startAutomations = {{{
     {Laboratory,  1,   1.f,   1e160,                 20,  InFull},
     {Laboratory,  2,   3.f,   1e172,                 12,  InFull},
     {Laboratory,  3,   6.f,   1e180,                  8,  InFull},
-}}};
+}};
 // clang-format on
+
+namespace {
+
+constexpr bool Buys(int item, Automation::Family family, int number) {
+    return startAutomations[item].family == family && startAutomations[item].buys == number;
+}
+static_assert(Buys(markCount, Generators, markCount) && Buys(lastHardwareAutomation, Tech, techUpgradeCount - 1) &&
+                  Buys(lastTechAutomation, Tech, techUpgradeCount) && Buys(lastCrewAutomation, Crews, shipCount),
+              "a save knows the automations by their order");
+
+}

@@ -2,6 +2,7 @@
 
 #include "base/BigDouble.h"
 #include "base/Numbered.h"
+#include "mechanisms/Counts.h"
 
 // Buys one kind of thing by itself: on every tick as many as it has levels. The price of its next level is
 // price * multiplier * (exponent + growth * level) ^ (level * (1 + extra * level)), with three numbers of its family.
@@ -21,7 +22,5 @@ struct AutomationFamily {
     int multiplier, exponent, growth;
 };
 
-constexpr int automationCount = 35;
-
-extern const Numbered<Automation, automationCount> startAutomations;
+extern const Table<Automation, automationCount> startAutomations;
 extern const Numbered<AutomationFamily, Automation::Laboratory> startAutomationFamilies;

@@ -16,12 +16,6 @@ std::string Whole(std::integral auto number) {
     return std::to_string(number);
 }
 
-// The modifier that opens the loadout of a ship.
-int OpenerOf(int ship) {
-    const auto opens = [ship](const Modifier& row) { return row.deed.kind == Deed::OpensLoadout && row.deed.number == ship; };
-    return std::ranges::find_if(startModifiers, opens)->node.position;
-}
-
 }
 
 ShipLoadouts::ShipLoadouts(Game& game) : Component(game) {
@@ -93,7 +87,7 @@ void ShipLoadouts::DeclareTaps() {
 void ShipLoadouts::ShowOverview() {
     const auto show = game.readings.Under("AutomationManager.", ships);
     const auto lock = [this](int ship) {
-        return MM.ShipLoadoutAutomationPurchased[ship] ? "" : game.unlockHandler.ModifierLock(OpenerOf(ship));
+        return MM.ShipLoadoutAutomationPurchased[ship] ? "" : game.unlockHandler.ModifierLock(Deed::OpensLoadout, ship);
     };
     show("Ship{}LoadoutOverlay", lock);
     game.readings("AutomationManager.LoadoutsOverlay", [=] { // the first ship's opens first

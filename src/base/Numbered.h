@@ -28,3 +28,13 @@ private:
         return static_cast<std::size_t>(number - 1);
     }
 };
+
+// The same as a table, {{row, row, ...}}, that does not compile while a row is missing.
+template <class T, int Count>
+class Table : public Numbered<T, Count> {
+public:
+    template <std::size_t Rows>
+    constexpr Table(const T (&rows)[Rows]) : Numbered<T, Count>{std::to_array(rows)} {
+        static_assert(Rows == Count, "one row for each number");
+    }
+};

@@ -8,7 +8,7 @@
 namespace {
 
 // clang-format off
-constexpr Numbered<Mark, markCount> startMarks = {{{
+constexpr Table<Mark, markCount> startMarks = {{
     // start   cost   growth  extra from, step
     {2,    1.12f, 0.002f, 1000, 0.001f},
     {200,  1.15f, 0.004f, 200,  0.002f},
@@ -18,7 +18,7 @@ constexpr Numbered<Mark, markCount> startMarks = {{{
     {1e13, 1.35f, 0.012f, 1,    0.006f},
     {1e18, 1.40f, 0.015f, 1,    0.02f},
     {1e24, 1.50f, 0.020f, 1,    0.05f},
-}}};
+}};
 // clang-format on
 
 }

@@ -3,8 +3,6 @@
 #include "base/Numbered.h"
 #include "mechanisms/ButtonWithHold.h"
 
-constexpr int markCount = 8;
-
 // One mark of generators. The price of the next one is
 // startCost * (costExponent + bought * growthExponent) ^ (bought * extra),
 // where extra is 1 and grows by extraStep a purchase once extraFrom are bought.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Numbered.h"
-#include "core/GeneratorManager.h"
+#include "mechanisms/Component.h"
 
 // Seeds a new game, answers the start button of the title screen, and keeps the display settings and which rows of the
 // generator view are collapsed.

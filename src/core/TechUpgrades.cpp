@@ -6,7 +6,7 @@
 namespace {
 
 // clang-format off
-constexpr Numbered<TechUpgrade, techUpgradeCount> startUpgrades = {{{
+constexpr Table<TechUpgrade, techUpgradeCount> startUpgrades = {{
     // name              start  cost  growth  bonus
     {"Faster Presses",    2e3,   2,    0.4f,   1.06f},
     {"Press Scheduler",   4e3,   2,    0.4f,   0.002f},
@@ -24,11 +24,11 @@ constexpr Numbered<TechUpgrade, techUpgradeCount> startUpgrades = {{{
     {"Anvil Choir",       1e23,  2,    0.4f,   0.02f},
     {"Void Looms",        1e30,  2,    0.4,    1.15f},
     {"Loom Weaver",       1e31,  2,    0.4,    0.02f},
-}}};
+}};
 // clang-format on
 
 // What the price exponent grows by a level from level 30 on, a pair.
-constexpr Numbered<float, markCount> extraSteps = {{{0.006f, 0.007f, 0.008f, 0.009f, 0.01f, 0.012f, 0.014f, 0.04f}}};
+constexpr Table<float, markCount> extraSteps = {{0.006f, 0.007f, 0.008f, 0.009f, 0.01f, 0.012f, 0.014f, 0.04f}};
 
 constexpr int MarkOf(int upgrade) {
     return (upgrade + 1) / 2;

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "base/Numbered.h"
-#include "core/GeneratorManager.h"
 #include "mechanisms/ButtonWithHold.h"
-
-constexpr int techUpgradeCount = 2 * markCount;
 
 // The next level costs startCost * (costExponent + level * growthExponent) ^ (level * extra), where extra is 1 and jumps
 // at level 30. A hardware level multiplies the bonus by bonusStep, a software level adds it for every generator bought.

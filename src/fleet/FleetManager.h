@@ -60,7 +60,7 @@ private:
     void Announce(int ship, int stage, const std::string& description, const std::string& text);
 
     Numbered<Ship, shipCount> ships;
-    Numbered<Numbered<InstallRow, installCount>, treeCount> installs;
+    InstallTable installs;
     std::array<int, 8> EvolutionMaxCrew = {5, 20, 100, 500, 2500, 10'000, 25'000, 100'000}; // by stage
     int TempEndMaxCrew = 1200; // of three ships, at the last stage that they reach
 

@@ -39,7 +39,7 @@ BigDouble OuroborosRank(const Ship& ship, int rank) {
 }
 
 // clang-format off
-constinit const Numbered<Ship, shipCount> startShips = {{{
+constinit const Table<Ship, shipCount> startShips = {{
     {
         .name = "THE CRADLE", .tree = "Gen", .feature = "",
         .deeds = "GENERATORS BOUGHT",
@@ -125,13 +125,13 @@ constinit const Numbered<Ship, shipCount> startShips = {{{
         .startRankRequirement = 10, .rankExponent = 1, .rankBase = OuroborosRank, .rankSteps = {},
         .evolutionFactor = 1.6e15, .evolutionRaises = {}, .maxEvo = 0, .evolutionBonus = {},
     },
-}}};
+}};
 
-constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startInstalls = {{{
+constinit const InstallTable startInstalls = {{
     // name                               grows with             raises                          max base         levels needed
 
     // Gen
-    {{{
+    {{
         {"MITOSIS ENHANCEMENT",               Nothing,              Quorbs,                         10, 0.07f,       0},
         {"IMPROVED TIMING BELTS",             Nothing,              MK(1),                          10, 0.07f,       0},
         {"IMPROVED PRINTING ENGINES",         Nothing,              MK(2),                          10, 0.07f,       5},
@@ -143,9 +143,9 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
         {"BRAIN CAPACITY GENETICS",           GeneratorsBought,     ResearchPoints,                 25, 0.0003f,     60},
         {"ON-SITE MINING PRINTERS",           GeneratorsBought,     Shards,                         25, 0.0003f,     75},
         {"IMPROVED GENERATOR EQUIPMENT",      GeneratorsBought,     Quorbs,                         25, 0.0003f,     90},
-    }}},
+    }},
     // Tech
-    {{{
+    {{
         {"IMPROVED TECH SOFTWARE",            Nothing,              Software,                       10, 0.05f,       0},
         {"IMPROVED TECH HARDWARE",            Nothing,              Hardware,                       10, 0.05f,       0},
         {"PRECISE CALCULATIONS",              TechLevels,           Quorbs,                         10, 0.0008f,     5},
@@ -157,9 +157,9 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
         {"ROBO-ENGINEER ASSISTANTS",          SoftwareLevels,       ResearchPoints,                 25, 0.002f,      60},
         {"SHARD-BASED COOLING TOWERS",        HardwareLevels,       Shards,                         25, 0.001f,      75},
         {"BIO-MECH QUORB COATING",            SoftwareLevels,       Quorbs,                         25, 0.002f,      90},
-    }}},
+    }},
     // Loop
-    {{{
+    {{
         {"ACCUMULATION THEORY",               ModifierLevels,       Quorbs,                         10, 0.005f,      0},
         {"FEEDBACK THEORY",                   LoopsDone,            Marks(1, 3),                    10, 0.01f,       0},
         {"DEJA VU THEORY",                    LoopResets,           ModPoints,                      10, 0.02f,       5},
@@ -171,9 +171,9 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
         {"DATABYTE INTEGRATIONS",             LoopsDone,            ResearchPoints,                 25, 0.01f,       60},
         {"MINING DATA BLOCK SYSTEM",          ModifierLevels,       Shards,                         25, 0.005f,      75},
         {"Q.U.O.R.B MAINFRAME INTEGRATION",   LoopsDone,            Quorbs,                         25, 0.01f,       90},
-    }}},
+    }},
     // Auto
-    {{{
+    {{
         {"PRODUCTION LINE CONNECTIONS",       Automations,          Marks(1, 4),                    10, 0.002f,      0},
         {"DELIVERY DRONES",                   Ticks,                Hardware + Software,            10, 0.00002f,    0},
         {"MODIFICATIONS CONNECTION",          Automations,          ModPoints,                      10, 0.001f,      5},
@@ -185,9 +185,9 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
         {"IMPROVED BLUEPRINTS",               Ticks,                ResearchPoints,                 25, 0.00005f,    60},
         {"AUTO-MINING MACHINA",               Ticks,                Shards,                         25, 0.00005f,    75},
         {"FACTORY MAINTAINER DRONE",          Ticks,                Quorbs,                         25, 0.00005f,    90},
-    }}},
+    }},
     // Shard
-    {{{
+    {{
         {"AHEAD OF THE CURVE",                Nothing,              StartOperations,                10, 2.0f,        0},
         {"BETTER MINIRAL EXTRACTION",         Nothing,              Shards,                         10, 0.1f,        0},
         {"RARE ORGANISM DETECTION",           Operations,           Quorbs,                         10, 0.003f,      5},
@@ -199,9 +199,9 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
         {"PHYLOGENETIC ANALYSIS",             Operations,           ResearchPoints,                 25, 0.003f,      60},
         {"ON-SITE GPR HOTSPOT SCANNERS",      Operations,           Shards,                         25, 0.003f,      75},
         {"ON-SITE PRINTING VEHICLES",         Operations,           Quorbs,                         25, 0.003f,      90},
-    }}},
+    }},
     // Research
-    {{{
+    {{
         {"THE VENN HYPOTHESIS",               StudiesAndOperations, Quorbs,                         10, 0.001f,      0},
         {"UNOBTANIUM DRILLS",                 Studies,              Shards,                         10, 0.0002f,     0},
         {"MODIFICATION THESIS",               FullResearches,       ModPoints,                      10, 0.005f,      5},
@@ -213,20 +213,20 @@ constinit const Numbered<Numbered<InstallRow, installCount>, treeCount> startIns
         {"ROBO-RESEARCH ASSISTANTS",          Studies,              ResearchPoints,                 25, 0.001f,      60},
         {"SHARD SCANNING BREAKTHROUGH",       Studies,              Shards,                         25, 0.001f,      75},
         {"IMPROVED MK1 PRINTING FUEL",        Studies,              Quorbs,                         25, 0.001f,      90},
-    }}},
+    }},
     // Academy
-    {{{
+    {{
         {"ACADEMY JANITOR BOTS",              Missions,             Quorbs,                         10, 0.00002f,    0},
         {"PERFECT STUDENT BLUEPRINT",         Nothing,              AcademyPoints,                  10, 0.02f,       0},
         {"MATERIAL SCAVANGER VEHICLES",       Nothing,              Materials,                      10, 0.02f,       5},
         {"ACADEMY MINING BOTS",               Missions,             Quorbs + Shards,                10, 0.000002f,   10},
         {"DATABASE BRAIN-LINK INTEGRATION",   Missions,             Quorbs + ResearchPoints,        10, 0.000002f,   15},
         {"ACADEMY AUTO-SCRAPPERS",            Nothing,              ModPoints + Materials,          10, 0.001f,      20},
-        {"ON-SITE AUTO CONSTRUCTION",         Nothing,              Marks(1, 8) + AcademyPoints,    10, 0.001f,      30},
+        {"ON-SITE AUTO CONSTRUCTION",         Nothing,              allMarks + AcademyPoints,       10, 0.001f,      30},
         {"REMOTE PRINTING FACILITIES",        Missions,             AllOutput,                      25, 2e-8f,       45},
         {"ORBITAL HOTSPOT SCANNER",           Missions,             Shards,                         25, 2e-7f,       60},
         {"CLUSTER SCANS",                     Missions,             ResearchPoints,                 25, 2e-7f,       75},
         {"ACADEMY FLIGHT-KICKS",              Missions,             Quorbs,                         25, 0.000002f,   90},
-    }}},
-}}};
+    }},
+}};
 // clang-format on

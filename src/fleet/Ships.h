@@ -3,10 +3,6 @@
 #include "base/Numbered.h"
 #include "mechanisms/Targets.h"
 
-constexpr int shipCount = 8;
-constexpr int treeCount = 7; // ship 8 has no installs
-constexpr int installCount = 11;
-
 struct RankStep {
     int from;
     double factor;
@@ -45,5 +41,7 @@ struct InstallRow {
     float baseBonus, requirement;
 };
 
-extern const Numbered<Ship, shipCount> startShips;
-extern const Numbered<Numbered<InstallRow, installCount>, treeCount> startInstalls;
+using InstallTable = Table<Table<InstallRow, installCount>, treeCount>;
+
+extern const Table<Ship, shipCount> startShips;
+extern const InstallTable startInstalls;

@@ -265,9 +265,9 @@ void LoopModifiers::ShowTotals() {
         {"QuorbsGainedBonus", Quorbs},        {"MPGainedBonus", ModPoints},        {"ShardsGainedBonus", Shards},
         {"RPBonus", ResearchPoints},          {"APBonus", AcademyPoints},
         {"TickSpeed", TickReduction},         {"TickReq", TickGoal},
-        {"MK{}Output", Output, 8},            {"MK{}Cost", MarkPrice, 8},          {"Ship{}Cost", CrewPrice, 7},
+        {"MK{}Output", Output, markCount},    {"MK{}Cost", MarkPrice, markCount},  {"Ship{}Cost", CrewPrice, treeCount},
         {"SAMissionXpBonus", MissionXP},      {"SAMaterialsBonus", Materials},
-        {"SAExtraPersonnel{}Power", UnitPower, 4},                                 {"SAExtraPersonnel{}", FreeUnits, 4},
+        {"SAExtraPersonnel{}Power", UnitPower, unitCount},                         {"SAExtraPersonnel{}", FreeUnits, unitCount},
         {"SAMastery{}Bonus", Mastery, 5},     {"SAExchange{}Bonus", Exchange, 3},
     };
     // clang-format on

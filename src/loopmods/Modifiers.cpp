@@ -107,7 +107,7 @@ std::string percent(Value value)        { return bare(value * 100) + "%"; }
 }
 
 // clang-format off
-constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
+constexpr Table<Modifier, modifierCount> startModifiers = {{
     // id    name                         opens with      place           price                                 highest level
     //  what its levels do, what its purchase does besides
     {"0",    "FIRST ECHO",                {},             {0, 0},         Rising(1.f, 0.f, 6.f, 2.f),           4,
@@ -540,7 +540,7 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
     {"181",  "CORVETTE CANNONS",          {"180"},        {-508, 713},    Geometric(1.5e106, 8.0),              15,
         {Adds(Of(UnitPower, 4), 50.f)}},
     {"182",  "JOINT EXERCISES",           {"181"},        {-555, 780},    Geometric(1.5e130, 100.0),            10,
-        {Adds(Each(UnitPower, 1, 4), 50.f)}},
+        {Adds(Each(UnitPower, 1, unitCount), 50.f)}},
     {"183",  "HONOUR ROLL",               {"177"},        {-567, 431},    Geometric(2e46, 4.0),                 20,
         {Times(AcademyPoints, 1.2f)}},
     {"184",  "SPARE PODS",                {"183"},        {-547, 513},    Geometric(4e55, 5.0),                 20,
@@ -552,7 +552,7 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
     {"187",  "ESCORT WING",               {"186"},        {-666, 717},    Geometric(5e125, 20.0),               10,
         {Adds(Of(FreeUnits, 4), 2).As(plus)}},
     {"188",  "THE RESERVE",               {"187"},        {-718, 780},    Geometric(4e182, 100.0),              10,
-        {Adds(Each(FreeUnits, 1, 4), 5).As(plus)}},
+        {Adds(Each(FreeUnits, 1, unitCount), 5).As(plus)}},
     {"189",  "STOLEN SECONDS",            {"183"},        {-655, 427},    Geometric(5e70, 300.0),               7,
         {Cuts(TickReduction, 0.1f).As(minus)}},
     {"190",  "WISDOM OF AGES",            {"189"},        {-650, 508},    Geometric(5e97, 1e4),                 5,
@@ -610,15 +610,16 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
     {"216",  "AVALANCHE",                 {"215"},        {-1332, -202},  Geometric(3e185, 500.0),              20,
         {Compound(Quorbs, 0.02f, LoopsDone)}},
     {"217",  "HEART OF THE GALAXY",       {"154"},        {-811, -518},   Geometric(2e123, 10.0, AddedEvery<500, 8>), endless,
-        {Times(Quorbs, 1.25), Times(ModPoints + Marks(1, 8) + Shards + ResearchPoints + AcademyPoints + Materials, 1.12)}},
+        {Times(Quorbs, 1.25), Times(ModPoints + allMarks + Shards + ResearchPoints + AcademyPoints + Materials, 1.12)}},
     {"218",  "GOLDEN AGE",                {"217"},        {-870, -459},   Geometric(1e153, 1e4),                5,
-        {Compound(ModPoints, 0.02f, PlayerLevel), Divides(Each(CrewPrice, 1, 7), 1e5f).As(overWhole),
-         Times(Shards, 10.f).As(timesWhole), Adds(Each(RankPoints, 1, 7), 2).As(plus), Times(AcademyPoints, 2.f).As(timesWhole)}},
+        {Compound(ModPoints, 0.02f, PlayerLevel), Divides(Each(CrewPrice, 1, treeCount), 1e5f).As(overWhole),
+         Times(Shards, 10.f).As(timesWhole), Adds(Each(RankPoints, 1, treeCount), 2).As(plus),
+         Times(AcademyPoints, 2.f).As(timesWhole)}},
     {"219",  "GREAT EXPANSION",           {"217"},        {-872, -576},   Geometric(1.5e193, 1e4),              10,
-        {Compound(Quorbs, 0.02f, PlayerLevel), SinglePower(MissionSpeed, 1.05f), Compound(Marks(1, 8), 0.003f, PlayerLevel),
+        {Compound(Quorbs, 0.02f, PlayerLevel), SinglePower(MissionSpeed, 1.05f), Compound(allMarks, 0.003f, PlayerLevel),
          Times(Shards, 5.f), Times(Materials, 2.f)}},
     {"220",  "ASCENSION",                 {"217"},        {-759, -583},   Geometric(1e204, 1e4),                6,
-        {Compound(ModPoints + Marks(1, 8) + Shards + ResearchPoints, 0.002f, PlayerLevel), Adds(LevelPoints, 5)}},
+        {Compound(ModPoints + allMarks + Shards + ResearchPoints, 0.002f, PlayerLevel), Adds(LevelPoints, 5)}},
     {"221",  "ENDLESS SCAFFOLD",          {"200"},        {-962, 345},    Geometric(2e135, 10.0, AddedEvery<500, 6>), endless,
         {Linear(ProjectTime, 0.02f), Times(Materials + ModPoints, 1.05)}},
     {"222",  "FLIGHT LOG",                {"221"},        {-1045, 338},   Geometric(6e186, 200.0),              10,
@@ -628,18 +629,18 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
     {"224",  "LEAPS AND BOUNDS",          {"197"},        {-1083, 789},   Geometric(2e201, 1e4),                5,
         {Leap(MasteryStep, 2).As(plus)}},
     {"225",  "ARMADA",                    {"221"},        {-953, 263},    Geometric(3e205, 100.0),              10,
-        {SinglePower(MissionSpeed, 1.1f), Adds(Each(FreeUnits, 1, 4), 2), Compound(Materials, 0.005, PlayerLevel)}},
+        {SinglePower(MissionSpeed, 1.1f), Adds(Each(FreeUnits, 1, unitCount), 2), Compound(Materials, 0.005, PlayerLevel)}},
     {"226",  "HEAD START",                {"162"},        {-256, -956},   Geometric(3e128, 100.0, AddedEvery<500, 10>), endless,
         {Times(ModPoints, 1.5), Adds(FreeLoops, 1)}},
     {"227",  "MOEBIUS STRIP",             {"226"},        {-338, -956},   Geometric(2e198, 1e4),                10,
-        {Compound(Marks(1, 8), 0.0003, LoopsDone), Compound(ModPoints, 0.0003, LoopsDone),
+        {Compound(allMarks, 0.0003, LoopsDone), Compound(ModPoints, 0.0003, LoopsDone),
          Compound(ResearchPoints, 0.0003, LoopsDone), Compound(Materials, 0.0003, LoopsDone)}},
     {"228",  "PLANCK TIME",               {"226"},        {-238, -1035},  Geometric(1.5e183, 1e9),              6,
         {Cuts(TickReduction, 0.05f).As(minus)}},
     {"229",  "FLEET ADMIRAL",             {"167"},        {788, -152},    Geometric(1e120, 1e3),                10,
-        {Gives(Each(RankPoints, 1, 7), 1)}, {}, Silent},
+        {Gives(Each(RankPoints, 1, treeCount), 1)}, {}, Silent},
     {"230",  "ECONOMY OF SCALE",          {"229"},        {847, -95},     Geometric(2e191, 100.0),              10,
-        {Divides(Each(CrewPrice, 1, 7) + Each(MarkPrice, 1, 7), 1e10f).As(times)}},
+        {Divides(Each(CrewPrice, 1, treeCount) + Each(MarkPrice, 1, 7), 1e10f).As(times)}},
     {"231",  "QUORB GEODE",               {"42v4"},       {160, -773},    Geometric(2e122, 8.0),                25,
         {Times(Shards, 1.25), Times(Quorbs, 3.0)}},
     {"232",  "TIME CRYSTAL",              {"43v3"},       {297, -772},    Geometric(2e179, 100.0),              25,
@@ -657,9 +658,9 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
     {"238",  "THIRD SEAL",                {"235"},        {-327, 389},    Geometric(1e260, 2.0),                1,
         {}, {Sealed}},
     {"239",  "FLAGSHIP",                  {"67"},         {486, -306},    Geometric(6e202, 300.0),              10,
-        {Adds(Of(FreeRanks, 1), 2.0), Compound(Marks(1, 8), 0.002, {Rank, 1})}},
+        {Adds(Of(FreeRanks, 1), 2.0), Compound(allMarks, 0.002, {Rank, 1})}},
     {"240",  "STOWAWAYS",                 {"239"},        {494, -385},    Geometric(1.5e207, 20.0, AddedEvery<50, 20>), endless,
-        {Adds(FreeCrew + Each(RankPoints, 1, 7), 1.0).Paying(1)}},
+        {Adds(FreeCrew + Each(RankPoints, 1, treeCount), 1.0).Paying(1)}},
     {"241",  "AUXESIA'S RELIC",           {"68"},         {543, 195},     Geometric(1e232, 5.0),                10,
         {Adds(Of(FreeRanks, 2), 1.0), Compound(forShow, 0.001, {Rank, 2}).As(times)}, {Sealed}},
     {"242",  "ZAGREUS'S RELIC",           {"69"},         {704, 107},     Geometric(1e234, 5.0),                10,
@@ -672,13 +673,33 @@ constexpr Numbered<Modifier, modifierCount> startModifiers = {{{
         {Adds(Of(FreeRanks, 6), 1.0), Compound(forShow, 0.001, {Rank, 6}).As(times)}, {Sealed}},
     {"246",  "ZEUS'S RELIC",              {"170"},        {957, -437},    Geometric(1e244, 5.0),                10,
         {Adds(Of(FreeRanks, 7), 1.0), Compound(forShow, 0.001, {Rank, 7}).As(times)}, {Sealed}},
-}}};
+}};
 // clang-format on
 
 static_assert(std::ranges::all_of(startModifiers, [](const Modifier& row) { return &row == &startModifiers[row.node.position]; }),
               "the rows stand in the order of the saved levels");
 static_assert(std::ranges::all_of(startModifiers, [](const Modifier& row) { return row.maxLevel >= 1; }),
               "a load lowers levels to their maximum, so one of 0 would wipe them");
+
+namespace {
+
+constexpr const Modifier* FindOpener(Deed::Kind what, int number) {
+    const auto opens = [=](const Modifier& row) { return row.deed.kind == what && row.deed.number == number; };
+    return std::ranges::find_if(startModifiers, opens);
+}
+constexpr bool HaveOpeners(Deed::Kind what, int first, int last) {
+    while (first <= last && FindOpener(what, first) != startModifiers.end())
+        ++first;
+    return first > last;
+}
+static_assert(HaveOpeners(OpensMark, freeMarks + 1, markCount), "a mark that no modifier opens");
+static_assert(HaveOpeners(OpensLoadout, 1, treeCount), "a ship whose loadout no modifier opens");
+
+}
+
+int OpenerOf(Deed::Kind what, int number) {
+    return FindOpener(what, number)->node.position;
+}
 
 Ids NodeIds(bool (Modifier::*holds)() const) {
     Ids ids;

@@ -108,7 +108,10 @@ struct Modifier {
     Quirk quirk = Usual;
 };
 
-extern const Numbered<Modifier, modifierCount> startModifiers;
+extern const Table<Modifier, modifierCount> startModifiers;
+
+// The modifier that opens the arcade, or the mark or loadout of this number. Of the first marks there is none.
+int OpenerOf(Deed::Kind what, int number = 0);
 
 // For the names of a family: all nodes, or those of which something holds.
 Ids NodeIds(bool (Modifier::*holds)() const = nullptr);

@@ -2,6 +2,7 @@
 
 #include "mechanisms/Targets.h"
 
+#include <algorithm>
 #include <array>
 #include <functional>
 #include <vector>
@@ -38,6 +39,8 @@ private:
     template <class Filter>
     BigDouble Combine(Target target, Filter filter) const;
 
+    using Counts = std::array<Bonus, 1 + std::max(markCount, shipCount)>; // by number
+
     std::array<std::vector<Sources>, static_cast<std::size_t>(Goal::goalCount)> goals; // by goal and number
-    std::array<std::array<Bonus, 9>, static_cast<std::size_t>(Counted::count)> counts; // by count and number
+    std::array<Counts, static_cast<std::size_t>(Counted::count)> counts;
 };

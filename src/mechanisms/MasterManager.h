@@ -3,6 +3,7 @@
 #include "base/BigDouble.h"
 #include "base/DateTime.h"
 #include "base/Numbered.h"
+#include "mechanisms/Counts.h"
 
 #include <cstdint>
 #include <stdexcept>

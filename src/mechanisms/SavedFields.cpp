@@ -12,6 +12,7 @@ public:
 
     Lister() : SavedState() {
         ListLoopModifiers();
+        ListAutomations();
         // clang-format off
 #define FIELDS(type, ...) Singles(#__VA_ARGS__, __VA_ARGS__);
 #define FAMILY(type, member, name, ...) Family(name, member, 1, member.size);
@@ -34,6 +35,19 @@ private:
                 if (other.id == id)
                     modifiers.push_back(std::to_string(id) + 'v' + std::to_string(other.variant));
         }
+    }
+
+    void ListAutomations() {
+        auto& automations = words["automation"];
+        const auto list = [&](const char* name, int count) {
+            for (int number = 1; number <= count; ++number)
+                automations.push_back(Fill(name, number));
+        };
+        list("MK{}", markCount);
+        list("Tech{}Hardware", markCount);
+        list("Tech{}Software", markCount);
+        list("Ship{}Crew", shipCount);
+        automations.insert(automations.end(), {"BioScientist", "Equipment", "QuantumTech"});
     }
 
     // The names come as the text of the list: "Quorbs, Shards".

@@ -189,20 +189,31 @@ std::string Listed(const std::vector<std::string>& parts) {
 }
 
 // "MK1 to MK3 and MK5"
-std::string Numbers(Per per, const Target* first, const Target* end) {
+template <class Name>
+std::string InWords(const std::vector<int>& numbers, bool haveNames, Name name) {
     std::vector<std::string> parts;
-    while (first != end) {
-        const Target* last = first;
-        while (last + 1 != end && last[1].number == last->number + 1)
+    for (auto first = numbers.begin(); first != numbers.end();) {
+        auto last = first;
+        while (last + 1 != numbers.end() && last[1] == *last + 1)
             ++last;
-        if (last - first < 2 || per >= PerUnit) // these have names
+        if (last - first < 2 || haveNames)
             last = first;
-        parts.push_back(NameOf(per, first->number) + (last == first ? "" : " to " + NameOf(per, last->number)));
+        parts.push_back(name(*first) + (last == first ? "" : " to " + name(*last)));
         first = last + 1;
     }
     return Listed(parts);
 }
 
+std::string Numbers(Per per, const Target* first, const Target* end) {
+    std::vector<int> numbers;
+    std::transform(first, end, std::back_inserter(numbers), [](const Target& target) { return target.number; });
+    return InWords(numbers, per >= PerUnit, [per](int number) { return NameOf(per, number); });
+}
+
+}
+
+std::string InWords(const std::vector<int>& numbers) {
+    return InWords(numbers, false, [](int number) { return std::to_string(number); });
 }
 
 bool IsSum(Goal goal) {

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "base/BigDouble.h"
+#include "mechanisms/Counts.h"
 
 #include <array>
 #include <cassert>
 #include <string>
+#include <vector>
 
 // What bonuses act on. Each has a row in Targets.cpp: how its bonuses add up, what it is called and how it is shown.
 // They stand by feature, in the order in which the ships open them; ShipOf goes by that.
@@ -141,7 +143,7 @@ struct Target {
 };
 
 // What one bonus raises; all of it adds up in the same way. After `using enum Goal` a table's row says `Quorbs`,
-// `MK(1) + MK(4)`, `Marks(1, 8) + AcademyPoints` or `Each(CrewPrice, 1, 7)`.
+// `MK(1) + MK(4)`, `allMarks + AcademyPoints` or `Each(CrewPrice, 1, 7)`.
 class Targets {
 public:
     constexpr Targets() = default;
@@ -184,6 +186,8 @@ constexpr Targets Marks(int first, int last) {
 constexpr Targets MK(int mark) {
     return Marks(mark, mark);
 }
+constexpr Targets allMarks = Marks(1, markCount);
+
 constexpr int InstallNumber(int ship, int install) {
     return 100 * ship + install;
 }
@@ -201,6 +205,8 @@ std::string SignOf(const Targets& targets);                            // the na
 std::string ValueText(const Targets& targets, const BigDouble& bonus); // "x1.25", "/2.00", "+12.00", "+3", "-0.30 sec"
 std::string TextOf(Counter count);                                     // "generators bought"
 std::string TextOfOne(Counter count);                                  // "generator bought"
+
+std::string InWords(const std::vector<int>& numbers); // "1 to 3 and 5"
 
 // The same for a step of a bonus, with no more digits than it has: {'x', "1.5"}, {'-', "0.05 sec"}.
 struct Step {

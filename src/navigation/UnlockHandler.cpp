@@ -55,7 +55,7 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
                  .full = {"UnlockHandler.MK{}Unlocked", [this](int mark) { return MM.MKUnlockedBool[mark]; }},
                  .lock = "UnlockHandler.MK{}LoopOverlay"});
     game.readings("UnlockHandler.MK{}LoopOverlay", marks,
-                  [this](int mark) { return NeedsLoopModifier(mark) ? ModifierLock(LMPosition(mark)) : ""; });
+                  [this](int mark) { return NeedsLoopModifier(mark) ? ModifierLock(Deed::OpensMark, mark) : ""; });
     game.readings("UnlockHandler.MK{}Overlay", marks,
                   [this](int mark) { return NeedsLoopModifier(mark) || !MM.MKUnlockedBool[mark]; });
     game.readings("UnlockHandler.MK{}TechUpgradeOverlay", marks,
@@ -66,19 +66,19 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
                   [this] { return Listed(markCount, [this](int mark) { return TechIsOpen(mark); }); });
 }
 
-std::string UnlockHandler::ModifierLock(int node) const {
-    if (MM.LMLevel[node] >= 1)
+std::string UnlockHandler::ModifierLock(Deed::Kind opens, int number) const {
+    const int opener = OpenerOf(opens, number);
+    if (MM.LMLevel[opener] >= 1)
         return "";
-    return MM.ShipFirstUnlockStat[3] ? "OPENS WITH THE MODIFIER " + std::string(startModifiers[node].name) : "OPENS AFTER SHIP 3";
+    return MM.ShipFirstUnlockStat[3] ? "OPENS WITH THE MODIFIER " + std::string(startModifiers[opener].name) : "OPENS AFTER SHIP 3";
 }
 
 bool UnlockHandler::TechIsOpen(int mark) const {
     return mark == 2 || (MM.MKUnlockedBool[mark] && !NeedsLoopModifier(mark));
 }
 
-// The marks from MK4 on are closed until the loop modifier of the same number is bought.
 bool UnlockHandler::NeedsLoopModifier(int mark) const {
-    return mark >= 4 && MM.LMLevel[LMPosition(mark)] < 1;
+    return mark > freeMarks && MM.LMLevel[OpenerOf(Deed::OpensMark, mark)] < 1;
 }
 
 void UnlockHandler::UnlockMK(int mark) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "loopmods/Modifiers.h"
 #include "mechanisms/Component.h"
 
 // What is still locked, and the opening of generator marks by paying their start cost.
@@ -9,7 +10,7 @@ public:
 
     void UnlockMK(int mark);
     bool NeedsLoopModifier(int mark) const;
-    std::string ModifierLock(int node) const; // over what this loop modifier opens
+    std::string ModifierLock(Deed::Kind opens, int number = 0) const; // over what a loop modifier opens
 
 private:
     bool TechIsOpen(int mark) const;

@@ -141,10 +141,17 @@ void ResearchUpgrades::ShowTotals() {
     total("BioScientist", Goal::ScientistsAPrint);
     total("TokenBacnkCap", Goal::BankCap);
     total("TokenExponent", Goal::BankExponent);
-    for (int mark = 1; mark <= 6; ++mark)
-        total("MK" + std::to_string(mark) + "Output", {Goal::Output, mark});
     total("MissionXP", Goal::MissionXP);
     total("MissionMaterials", Goal::Materials);
+
+    std::string marks;
+    for (const Target& output : allMarks)
+        if (std::ranges::count(effects, output, &Effect::target) > 0) {
+            const std::string name = "MK" + std::to_string(output.number) + "Output";
+            total(name, output);
+            marks += name + " ";
+        }
+    game.readings("TextHandler.RUTotalMarks", [marks] { return marks; });
 }
 
 // Empty unless a later research has replaced what this one gives.

@@ -9,13 +9,13 @@ using enum Goal;
 constexpr int lastShortResearch = 40;
 
 const std::vector<Targets> fieldwork = {MissionXP, Materials, AcademyPoints, Materials, AcademyPoints, Materials};
-constexpr Targets points = Each(RankPoints, 1, 7) + LevelPoints;
+constexpr Targets points = Each(RankPoints, 1, treeCount) + LevelPoints;
 
 }
 
 // The 41st opens when all but one level before it are done, the 51st when all are: no price up to there may stand out.
 // clang-format off
-const Numbered<Research, researchCount> startResearches = {{{
+const Table<Research, researchCount> startResearches = {{
     // name                    opens price   growth its levels give, by turns                    and raise, by turns
     // 1
     {"ROOMIER PIGGY BANK",     0,    20.f,   5.f,   {1.2f},                                      {BankCap}},
@@ -116,7 +116,7 @@ const Numbered<Research, researchCount> startResearches = {{{
     {"PERPETUAL MOTION",       300,  1e165,  1e4,   {5.0},                                       {AllOutput}},
     {"FINAL SYNTHESIS",        305,  1e167,  1e4,   {1e20, 5.0, 1e3, 10.f, 1.25f, 100.0},
         {Quorbs, Materials, ModPoints, AcademyPoints, MissionSpeed, AllOutput}},
-}}};
+}};
 // clang-format on
 
 int MaxResearchLevel(int research) {

@@ -29,8 +29,7 @@ struct Research {
     Number Bonus(Target target, int reached) const; // of the levels reached, in the width of their amounts
 };
 
-constexpr int researchCount = 80;
-extern const Numbered<Research, researchCount> startResearches;
+extern const Table<Research, researchCount> startResearches;
 
 int MaxResearchLevel(int research);
 

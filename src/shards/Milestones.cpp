@@ -16,7 +16,7 @@ constexpr float fullSeconds = 0.3f;
 // clang-format off
 const Walls startWalls = {{{{100, 2}, {8, 1.12}, {8, 1.12}, {100, 1.45}}}};
 
-const Numbered<Milestone, milestoneCount> startMilestones = {{{
+const Table<Milestone, milestoneCount> startMilestones = {{
     // name                opens  price  base  growth walls at 100 to 400: slope, offset                   last wall
     //  tiers: from level, offset, raises, amount
     {"QUORB POLISH",       0,     2,     1.2,  0.005, {{0.5, 70}, {0.32, 1}, {0.25, 1}, {0.44, 60}},       {500, 1.06}, {
@@ -86,7 +86,7 @@ const Numbered<Milestone, milestoneCount> startMilestones = {{{
         {1, 0, AcademyPoints, 1.03f}, {25, 20, MK(1), 1.25f}, {50, 45, Shards, 1.05f}}},
     {"THE LAST VEIN",      2450,  3e70,  1.2,  0.005, {{0.46, 82}, {0.13, 100}},                           {300, 1.35}, {
         {1, 0, ResearchPoints, 1.05f}, {25, 20, Materials, 1.015f, ThreeDecimals}, {50, 45, Materials, 1.015f, ThreeDecimals}}},
-}}};
+}};
 // clang-format on
 
 BigDouble Tier::Bonus(int level) const {

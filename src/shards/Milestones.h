@@ -49,6 +49,5 @@ struct Milestone {
     BigDouble Cost(int level, const Walls& walls) const;
 };
 
-constexpr int milestoneCount = 29;
-extern const Numbered<Milestone, milestoneCount> startMilestones;
+extern const Table<Milestone, milestoneCount> startMilestones;
 extern const Walls startWalls;

@@ -12,7 +12,7 @@ using S = SavedState;
 }
 
 // clang-format off
-const Numbered<Achievement, achievementCount> startAchievements = {{{
+const Table<Achievement, achievementCount> startAchievements = {{
     // title                sign          ship  goal: start, step, base           reward: first, step
     //     count, level, notice
     //     names: claim, texts, start, reward, step, base
@@ -67,5 +67,5 @@ const Numbered<Achievement, achievementCount> startAchievements = {{{
     {"Quorbmas gifts",      "gift",       1,    {Steps, 26, 0, 1},                {Tokens, 500},        WholeNumber,
            &S::AchievementGiftsCollected, nullptr, {Never},
            {"ClaimQuorbmasAchievement", "Quorbmas", "QuorbmasStartGoal", "QuorbmasReward"}},
-}}};
+}};
 // clang-format on

@@ -59,4 +59,4 @@ struct Achievement {
 
 constexpr int achievementCount = Achievement::Quorbmas;
 
-extern const Numbered<Achievement, achievementCount> startAchievements;
+extern const Table<Achievement, achievementCount> startAchievements;

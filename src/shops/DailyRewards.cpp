@@ -57,7 +57,7 @@ DailyRewards::DailyRewards(Game& game) : Component(game), boosts(startBoosts), a
 }
 
 void DailyRewards::Show() {
-    game.readings("DailyRewards.DailyButtonOverlay", [this] { return game.unlockHandler.ModifierLock(LMPosition(0, 2)); });
+    game.readings("DailyRewards.DailyButtonOverlay", [this] { return game.unlockHandler.ModifierLock(Deed::OpensDailyRewards); });
     game.readings("DailyRewards.ComeBackTomorrowOverlay", [this] { return MM.Claim >= manyClaims; });
     game.readings("DailyRewards.CurrentDay", [this] { return double(MM.DailyGiftCycleCount); });
     game.readings("TextHandler.DailyResetTimeLeftText", [this] {

@@ -32,7 +32,7 @@ constexpr ShopUpgrade diamondUpgrades[] = {
     {Materials,      {Times, 1.05f}, 200,  30,  20, {WithShip, 7}, {"DU16OP", "MissionMatsBoost", "OuroborosBoost"}},
 };
 
-constexpr Numbered<DiamondCard, DiamondShop::cardCount> startCards = {{{
+constexpr Table<DiamondCard, DiamondShop::cardCount> startCards = {{
     // name       opens            cost   factors
     {"Alpha",     {WithMark, 2},   600,   {{{Quorbs, 1.25f}, {MK(1), 1.25f}, {MK(2), 1.25f}}}},
     {"Beta",      {WithMark, 3},   800,   {{{MK(1), 1.25f}, {MK(2), 1.25f}, {MK(3), 1.25f}}}},
@@ -64,7 +64,7 @@ constexpr Numbered<DiamondCard, DiamondShop::cardCount> startCards = {{{
     {"Dahl",      {WithCards, 24}, 5000,  {{{Quorbs, 3}, {MK(2), 3}, {MK(3), 3}, {StudiesCounted, 1.15f}}}},
     {"Elysium",   {WithCards, 24}, 5500,  {{{MK(1), 3}, {MK(2), 3}, {MK(4), 3}, {OperationsCounted, 1.15f}}}},
     {"Ferrick",   {WithCards, 24}, 6000,  {{{Quorbs, 3}, {MK(4), 3}, {ModPoints, 3}, {MissionsCounted, 1.15f}}}},
-}}};
+}};
 
 // What stands between a card's name and "Bonus" in the name of a factor.
 constexpr std::pair<Goal, const char*> factorWords[] = {
@@ -79,10 +79,11 @@ constexpr std::pair<std::string_view, const char*> oddFactorNames[] = {
 // clang-format on
 
 constexpr const char* tabTitles[] = {"GENERATORS", "SPECIAL", "CARDS"};
-constexpr int upgradesATab = 8;
+constexpr int firstSpecial = 9, lastUpgrade = std::size(diamondUpgrades);
+static_assert(RaiseEachMark(diamondUpgrades), "a mark without an upgrade");
 
 std::string TabOf(int upgrade) {
-    return "DiamondShopTab" + std::to_string((upgrade - 1) / upgradesATab + 1);
+    return upgrade < firstSpecial ? "DiamondShopTab1" : "DiamondShopTab2";
 }
 
 std::string FactorName(const std::string& card, Target target) {
@@ -123,10 +124,11 @@ void DiamondShop::DeclarePlaces() {
               [this](int tab) { MenuSelected = tab; });
     game.readings("NavigationManager.MenuSelected", [this] { return double(MenuSelected); });
 
-    const Ids shelves = Ids::Numbers(1, MM.DULevel.size / upgradesATab);
-    const auto first = [](int tab) { return (tab - 1) * upgradesATab + 1; };
+    const Ids shelves = Ids::Numbers(1, 2);
+    const auto first = [](int tab) { return tab == 1 ? 1 : firstSpecial; };
+    const auto count = [](int tab) { return tab == 1 ? firstSpecial - 1 : lastUpgrade - firstSpecial + 1; };
     game.readings("DiamondShop.Tab{}FirstUpgrade", shelves, [=](int tab) { return double(first(tab)); });
-    game.readings("DiamondShop.Tab{}Listed", shelves, [=, this](int tab) { return shelf.RowsListed(first(tab), upgradesATab); });
+    game.readings("DiamondShop.Tab{}Listed", shelves, [=, this](int tab) { return shelf.RowsListed(first(tab), count(tab)); });
 }
 
 void DiamondShop::DeclareCards() {

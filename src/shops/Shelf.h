@@ -8,6 +8,7 @@
 #include "shops/Opens.h"
 #include "ui/GeneralFunctionsManager.h"
 
+#include <algorithm>
 #include <span>
 #include <vector>
 
@@ -35,6 +36,11 @@ struct ShopUpgrade {
     Opens opens;
     Words words;
 };
+
+constexpr bool RaiseEachMark(std::span<const ShopUpgrade> table) {
+    return std::ranges::all_of(allMarks,
+                               [=](const Target& mark) { return std::ranges::count(table, mark, &ShopUpgrade::raises) > 0; });
+}
 
 // The levelled upgrades of one shop: their prices, purchases, bonuses and texts. Each answers to its own words and also to its
 // number ("DU3"), which is what a page counts with. A lock only covers its row: levels that were bought go on working.

@@ -76,6 +76,8 @@ constexpr Numbered<TokenTier, 3> startTiers = {{{
 }}};
 // clang-format on
 
+static_assert(RaiseEachMark(tokenUpgrades), "a mark without an upgrade");
+
 constexpr float baseBankCap = 25;
 
 constexpr int UpgradesOf(int tier) {

@@ -2,8 +2,9 @@
 
 #include "art/shared/Colours.h"
 #include "art/shared/Pieces.h"
+#include "base/Numbered.h"
+#include "mechanisms/Counts.h"
 
-#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -21,8 +22,9 @@ const Medal loopers{16, 3, 0, {
     {Ink::Light, 8, {{0, 0}, {11, -11}, {22, -9}, {27, 0}, {22, 9}, {11, 11}, {0, 0},
                      {-11, -11}, {-22, -9}, {-27, 0}, {-22, 9}, {-11, 11}, {0, 0}}, 1, true}}};
 
-const Medal medals[] = {
-    {6, 6.4, 0, {}}, // of a milestone, with room for its number
+const Medal ofMilestone{6, 6.4, 0, {}}; // with room for its number
+
+const Table<Medal, badgeCount> ofBadges = {{
     {6, 6.4, 0, { // workers
         {Ink::Own, 5, {{20, 23}, {-15, -14}}, 1, false, true},
         {Ink::Light, 6.5, {{-28, 1}, {-23, -13}, {-14, -22}, {-5, -26}}, 1, true, true}}},
@@ -64,7 +66,7 @@ const Medal medals[] = {
         {Ink::Light, 0, {{-9, -17}, {9, -17}, {9, 12}, {4, 18}, {-4, 18}, {-9, 12}}},
         {Ink::Own, 0, {{-5.5, -5}, {5.5, -5}, {5.5, 10.5}, {2.5, 14}, {-2.5, 14}, {-5.5, 10.5}}},
         {Ink::Light, 4.5, {{-13, -17}, {13, -17}}}}},
-};
+}};
 // clang-format on
 
 const QColor night("#0A101C");
@@ -104,7 +106,7 @@ void PaintBody(QPainter& painter, const Medal& medal, const QColor& colour, doub
 }
 
 void PaintBadge(QPainter& painter, const QSize& size, int badge, const QColor& colour) {
-    const Medal& medal = medals[std::min(static_cast<std::size_t>(badge), std::size(medals) - 1)];
+    const Medal& medal = badge == 0 ? ofMilestone : ofBadges[badge];
     painter.translate(size.width() / 2.0, size.height() / 2.0);
     painter.scale(size.width() / 100.0, size.height() / 100.0);
     const double field = 41 - medal.depth;

@@ -1,6 +1,8 @@
 #include "art/fleet/ShipArt.h"
 
 #include "art/shared/Craft.h"
+#include "base/Numbered.h"
+#include "mechanisms/Counts.h"
 
 using namespace craft;
 
@@ -295,18 +297,19 @@ const std::vector<Part> ouroboros = {
     {0, end, head, {0, 22}, {22, 26}, -90},
 };
 
-const std::vector<Part>* const ships[] = {&cradle, &auxesia, &zagreus, &hephaestus, &demeter, &koios, &zeus, &ouroboros};
+const Table<const std::vector<Part>*, shipCount> ships = {
+    {&cradle, &auxesia, &zagreus, &hephaestus, &demeter, &koios, &zeus, &ouroboros}};
 
 }
 
 void PaintShip(QPainter& painter, const QSizeF& size, int ship, int stage, const QColor& tone) {
-    PaintCraft(painter, size, *ships[ship - 1], stage, tone);
+    PaintCraft(painter, size, *ships[ship], stage, tone);
 }
 
 void PaintFlames(QPainter& painter, const QSizeF& size, int ship, int stage, const QColor& tone, int phase) {
-    PaintCraftFlames(painter, size, *ships[ship - 1], stage, tone, phase);
+    PaintCraftFlames(painter, size, *ships[ship], stage, tone, phase);
 }
 
 void PaintSilhouette(QPainter& painter, const QSizeF& size, int ship, int stage, const QColor& colour) {
-    PaintCraftSilhouette(painter, size, *ships[ship - 1], stage, colour);
+    PaintCraftSilhouette(painter, size, *ships[ship], stage, colour);
 }

@@ -15,7 +15,7 @@ using enum Motif;
 constexpr Scene::Ink A = Scene::First, B = Scene::Second;
 
 // clang-format off
-const Numbered<Scene, DiamondShop::cardCount> faces = {{{
+const Table<Scene, DiamondShop::cardCount> faces = {{
     // sky, two inks; then layers: motif, ink, x, y, size, count, turn
     {"#1B3A78", "#FFC95A", "#4FA8FF", { // Alpha
         {Rays, A, 0, 8, 105, 22}, {Sun, A, 0, 6, 17}, {Planet, B, 0, 132, 118, 0, 42}}},
@@ -88,7 +88,7 @@ const Numbered<Scene, DiamondShop::cardCount> faces = {{{
     {"#4A2A0C", "#FFD04F", "#FF8A4F", { // Ferrick
         {Rays, A, 0, -2, 115, 28}, {Wheel, B, -58, 14, 25, 12}, {Wheel, B, 58, -18, 25, 12, 10}, {Eclipse, B, 0, -2, 36},
         {Halo, A, 0, -2, 43, 16}, {Crown, A, 0, 0, 29}}},
-}}};
+}};
 // clang-format on
 
 constexpr int firstGrand = 25;

@@ -6,12 +6,13 @@ Celebration {
     id: panel
 
     readonly property string badge: "Badges.Badge" + bought.value
-    readonly property color colour: Theme.badges[bought.value] ?? Theme.ink
+    readonly property color colour: own.value || Theme.ink
 
     tones: ({ bright: colour })
     middle: medal.height / 2
 
     Reading { id: bought; name: "SpaceAcademyMain.NewBadge" }
+    Reading { id: own; name: panel.badge + "Colour" }
 
     Picture {
         id: medal

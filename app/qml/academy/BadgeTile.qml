@@ -9,12 +9,13 @@ Card {
     property bool beside
     readonly property string of: "Badges.Badge" + badge
     readonly property string texts: "TextHandlerSpaceAcademy.Badge" + badge
-    readonly property color colour: Theme.badges[badge]
+    readonly property color colour: own.value || Theme.ink
     readonly property real needs: lines.y + lines.height + buy.height + 20 * Theme.unit
 
     height: needs
     border.color: owned.value ? Qt.alpha(colour, 0.5) : Theme.cardEdge
 
+    Reading { id: own; name: tile.of + "Colour" }
     Reading { id: owned; name: tile.of + "Overlay" }
     Reading { id: closed; name: tile.of + "LockedOverlay" }
     Reading { id: note; name: tile.of + "Note" }

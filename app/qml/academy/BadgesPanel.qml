@@ -19,7 +19,7 @@ Page {
         reading: "TextHandlerSpaceAcademy.CurrentInnovationCores"
         answersTo: text
         tone: page.tones.bright
-        detail: owned.value ? owned.value + " of 11 badges are yours" : "Campaign missions bring them home"
+        detail: owned.value ? owned.value + " of " + page.badges.length + " badges are yours" : "Campaign missions bring them home"
         height: 92 * Theme.unit
     }
     Scroll {
@@ -28,7 +28,7 @@ Page {
 
         BadgeTile { badge: page.badges[0]; beside: true; width: parent.width }
         Repeater {
-            model: 5
+            model: Math.floor((page.badges.length - 1) / 2)
             Pair {
                 id: pair
 
@@ -37,6 +37,10 @@ Page {
                 BadgeTile { id: left; badge: page.badges[2 * pair.index + 1]; width: pair.half; height: Math.max(needs, right.needs) }
                 BadgeTile { id: right; badge: page.badges[2 * pair.index + 2]; width: pair.half; height: left.height }
             }
+        }
+        Repeater {
+            model: (page.badges.length - 1) % 2 // that has no neighbour
+            BadgeTile { badge: page.badges[page.badges.length - 1]; beside: true; width: parent.width }
         }
     }
     Guard { id: guard; anchors.fill: parent }

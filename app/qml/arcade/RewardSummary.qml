@@ -77,7 +77,7 @@ Item {
             }
             Gains {
                 Repeater {
-                    model: 7
+                    model: Counts.Marks - 1
                     Gain {
                         required property int index
                         visible: !locked.value

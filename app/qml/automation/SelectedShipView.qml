@@ -66,7 +66,7 @@ Page {
             columnSpacing: 8 * Theme.unit
             rowSpacing: (scroll.height < 600 * Theme.unit ? 4 : 8) * Theme.unit
             Repeater {
-                model: page.tree ? 11 : 0
+                model: page.tree ? Counts.Installs : 0
                 LoadoutInstall {
                     required property int index
                     ship: page.number; tree: page.tree; install: index + 1

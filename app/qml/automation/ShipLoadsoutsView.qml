@@ -37,12 +37,12 @@ Page {
             }
         }
         Repeater {
-            model: 7
+            model: Counts.Trees
             LoadoutRow {
                 required property int index
                 ship: index + 1
                 width: parent.width
-                height: Math.max(56 * Theme.unit, Math.min(96 * Theme.unit, Math.floor((scroll.height - 60 * Theme.unit) / 7) - 8 * Theme.unit))
+                height: Math.max(56 * Theme.unit, Math.min(96 * Theme.unit, Math.floor((scroll.height - 60 * Theme.unit) / Counts.Trees) - 8 * Theme.unit))
             }
         }
     }

@@ -66,7 +66,6 @@ QtObject {
         techSample: green, fuelQuorb: home, dataCube: player,
         difar: difar, kento: kento, chromium: chromium, exon: exon, organium: organium, adamorphium: adamorphium, moskom: moskom, darkseid: darkseid
     })
-    readonly property var badges: ["", "#45CBFF", "#BFD8FF", "#FFD369", "#FF515A", "#FFC33D", "#0081FF", "#0081FF", "#0081FF", "#0081FF", "#FF515A", "#0081FF"] // by number
     readonly property var gearSets: ({ PURPLE: "#A86EDB", ORANGE: "#FF6223", RED: "#FF3464", GREEN: "#0EDF65", BLUE: "#0E89DF" })
 
     readonly property string figures: "Play"

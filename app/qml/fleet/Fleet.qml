@@ -21,7 +21,7 @@ Page {
         cacheBuffer: 0
         displayMarginBeginning: width; displayMarginEnd: width
         interactive: free.value
-        model: 8
+        model: Counts.Ships
         currentIndex: selected.value - 1
         delegate: ShipMainPage {
             width: ships.width; height: ships.height
@@ -37,7 +37,7 @@ Page {
     }
 
     Browse { visible: free.value && selected.value > 1; way: "Previous"; x: 4 * Theme.unit }
-    Browse { visible: free.value && selected.value < 8; way: "Next"; x: parent.width - width - 4 * Theme.unit }
+    Browse { visible: free.value && selected.value < Counts.Ships; way: "Next"; x: parent.width - width - 4 * Theme.unit }
 
     component Browse: Arrow {
         property string way

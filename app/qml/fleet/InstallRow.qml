@@ -25,7 +25,7 @@ Card {
     Touch {
         id: touch
         anchors.rightMargin: parent.width - buy.x
-        onClicked: Ui.tap("NavigationManager.OpenInstallSheet" + (11 * (row.ship - 1) + row.install))
+        onClicked: Ui.tap("NavigationManager.OpenInstallSheet" + (Counts.Installs * (row.ship - 1) + row.install))
     }
     Column {
         x: 4 * Theme.unit

@@ -5,8 +5,8 @@ import Quorbs
 Sheet {
     id: sheet
 
-    readonly property int ship: Math.ceil(number / 11)
-    readonly property string install: (number - 1) % 11 + 1 + (tree.value || "Gen") // "3Gen"
+    readonly property int ship: Math.ceil(number / Counts.Installs)
+    readonly property string install: (number - 1) % Counts.Installs + 1 + (tree.value || "Gen") // "3Gen"
     readonly property string ru: "TextHandler.RU" + install
 
     tones: Theme.ships[ship]
@@ -21,7 +21,7 @@ Sheet {
     Line {
         visible: gear.visible
         name: "GEAR"
-        GearMarks { id: gear; ship: sheet.ship; install: (sheet.number - 1) % 11 + 1; x: 96 * Theme.unit; y: 2 * Theme.unit }
+        GearMarks { id: gear; ship: sheet.ship; install: (sheet.number - 1) % Counts.Installs + 1; x: 96 * Theme.unit; y: 2 * Theme.unit }
     }
     Item {
         width: parent.width; height: 68 * Theme.unit

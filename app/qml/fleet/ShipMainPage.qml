@@ -11,7 +11,7 @@ Item {
     readonly property int number: index + 1
     readonly property string ship: "Ship" + number
     readonly property var tones: Theme.ships[number]
-    readonly property bool works: !missing.value && free && number < 8 // has a crew, ranks and installs to show
+    readonly property bool works: !missing.value && free && number <= Counts.Trees // has a crew, ranks and installs to show
 
     Reading { id: missing; name: "FleetManager." + page.ship + "ConstructionOverlay" }
     Reading { id: feature; name: "FleetManager." + page.ship + "Feature" }
@@ -33,7 +33,7 @@ Item {
         Stages {
             ship: page.number
             lit: page.works
-            text: "SHIP " + page.number + (page.works ? "  ·  " + evolution.value : " OF 8")
+            text: "SHIP " + page.number + (page.works ? "  ·  " + evolution.value : " OF " + Counts.Ships)
             y: 36 * Theme.unit
         }
     }

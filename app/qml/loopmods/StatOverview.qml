@@ -26,7 +26,7 @@ Page {
             id: marks
             name: "GENERATORS"
             picture: "generators"
-            of: page.each("MK{}", 8)
+            of: page.each("MK{}", Counts.Marks)
             line: Totals.Line {
                 required property string modelData
                 name: modelData
@@ -37,9 +37,9 @@ Page {
             Caption { parent: marks.head; text: "OUTPUT"; x: 0.68 * parent.width - width; height: parent.height }
             Caption { parent: marks.head; text: "PRICE"; x: parent.width - width; height: parent.height }
         }
-        Section { name: "CREWS"; picture: "player"; of: page.each("Ship{}Cost", 7) }
+        Section { name: "CREWS"; picture: "player"; of: page.each("Ship{}Cost", Counts.Trees) }
         Section { name: "MISSIONS"; picture: "mission"; of: ["SAMissionXpBonus", "SAMaterialsBonus"] }
-        Section { name: "UNITS"; picture: "unit"; of: page.each("SAExtraPersonnel{}Power", 4).concat(page.each("SAExtraPersonnel{}", 4)) }
+        Section { name: "UNITS"; picture: "unit"; of: page.each("SAExtraPersonnel{}Power", Counts.Units).concat(page.each("SAExtraPersonnel{}", Counts.Units)) }
         Section { name: "MASTERY"; picture: "mastery"; of: page.each("SAMastery{}Bonus", 5) }
         Section { name: "EXCHANGE"; picture: "exchange"; of: page.each("SAExchange{}Bonus", 3) }
     }

@@ -96,7 +96,7 @@ Page {
                 Bar { part: page.share * ticksDone.value; y: 28 * Theme.unit; width: parent.width }
             }
             Repeater {
-                model: 7
+                model: Counts.Marks - 1
                 Made { required property int index; mark: index + 2 }
             }
         }
@@ -151,7 +151,7 @@ Page {
         property int mark
 
         visible: !locked.value
-        ready: checked.value && page.share > (mark - 1) / 8
+        ready: checked.value && page.share > (mark - 1) / Counts.Marks
         name: "MK" + (mark - 1) + " generators"
         text: page.counting(gain.value)
 

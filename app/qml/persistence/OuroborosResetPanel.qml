@@ -3,6 +3,9 @@ import Quorbs
 
 // Asks before the Ouroboros ends this construction.
 Panel {
+    Reading { id: taken; name: "Badges.TakenByReset" }
+    Reading { id: kept; name: "Badges.KeptByReset" }
+
     Prose { text: "Begin anew? It pays nothing but the journey."; color: Theme.quiet; width: parent.width; horizontalAlignment: Text.AlignHCenter }
     Side {
         name: "ENDS"
@@ -10,14 +13,14 @@ Panel {
         text: "Your Quorbs, generators, tech upgrades and automations, ships 1 to 7 with crews, installs and evolutions, "
             + "each ship's first loadout, your level, level points, mod points, modifiers, shards and research, "
             + "and the three achievements that pay level points. What they opened closes."
-        academy: "points, units, missions, mastery, unclaimed loot, materials, exchanges, cores, items, projects, expansions, milestones, blueprints, gear, and badges 1 to 9."
+        academy: "points, units, missions, mastery, unclaimed loot, materials, exchanges, cores, items, projects, expansions, milestones, blueprints, gear, and badges " + taken.value + "."
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
         text: "The Ouroboros, the first and the hidden modifier, diamonds, tokens and what they bought, "
             + "the other loadouts, arcade upgrades, lane rewards, daily boosts, other achievements, and statistics."
-        academy: "outpost, open planets, Tokenium upgrade, and badges 10 and 11."
+        academy: "outpost, open planets, Tokenium upgrade, and badges " + kept.value + "."
     }
     Pair {
         TextButton {

@@ -7,6 +7,8 @@ Page {
 
     tones: Theme.green
 
+    Reading { id: marks; name: "TextHandler.RUTotalMarks" } // that research raises
+
     Scroll {
         anchors.fill: parent
         tones: page.tones
@@ -21,7 +23,7 @@ Page {
         Section { name: "LABORATORY"; picture: "research"; of: ["RP", "BioScientist"] }
         Section { name: "TICKS"; picture: "hourglass"; of: ["TickSpeed"] }
         Section { name: "TOKEN BANK"; picture: "token"; of: ["TokenBacnkCap", "TokenExponent"] }
-        Section { name: "GENERATORS"; picture: "generators"; of: Array.from({ length: 6 }, (_, at) => "MK" + (at + 1) + "Output") }
+        Section { name: "GENERATORS"; picture: "generators"; of: marks.value.split(" ").slice(0, -1) }
         Section { name: "ACADEMY OF SHIP 7"; picture: "academy"; of: ["APBonus", "MissionXP", "MissionMaterials"] }
     }
 

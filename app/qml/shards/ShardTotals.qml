@@ -19,7 +19,7 @@ Page {
         }
         Section { name: "GAINS"; picture: "upgrades"; of: ["QuorbsGainedBonus", "MPGainedBonus", "ShardsGainedBonus", "RPGain", "APGainedBonus"] }
         Section { name: "TICKS"; picture: "hourglass"; of: ["TickSpeedBonus"] }
-        Section { name: "GENERATORS"; picture: "generators"; of: Array.from({ length: 8 }, (_, at) => "MK" + (at + 1) + "Output") }
+        Section { name: "GENERATORS"; picture: "generators"; of: Array.from({ length: Counts.Marks }, (_, at) => "MK" + (at + 1) + "Output") }
     }
 
     component Section: Totals { family: "TextHandler.SMTotal"; tone: page.tones.bright }
