@@ -154,7 +154,7 @@ void AddAutomations(const Game& game, std::vector<Offer>& offers) {
 
 // Whether it raises anything that the player has got.
 bool Serves(const MasterManager& MM, const Effect& effect) {
-    const auto hasMark = [&](int mark) { return mark <= 3 || MM.LoopMKUnlocked[mark]; };
+    const auto hasMark = [&](int mark) { return mark <= freeMarks || MM.LoopMKUnlocked[mark]; };
     const auto has = [&](Target target) {
         return MM.ShipFirstUnlockStat[ShipOf(target)] && (target.goal > Goal::BoughtAtOnce || hasMark(target.number));
     };
