@@ -7,21 +7,21 @@
 class AutomationTest : public ShopTest {
 protected:
     AutomationTest() {
-        constexpr double crewFactors[] = {6, 8, 1e5, 1e6, 1e7, 1e9, 1e11, 1e13};
-        for (int number = 1; number <= 8; ++number) {
+        for (int number = 1; number <= shipCount; ++number) {
             const std::string ship = "FleetManager.Ship" + std::to_string(number);
-            Tune(ship + "UnlockCost", 1 / crewFactors[number - 1]);
+            Tune(ship + "UnlockCost", 1 / startShips[number].crewFactor);
             Tune(ship + "StartRankRequirement", 1e9);
-            Tune("GeneratorManager.MK" + std::to_string(number) + "StartCost", 1);
         }
-        for (int upgrade = 1; upgrade <= 16; ++upgrade)
+        for (int mark = 1; mark <= markCount; ++mark)
+            Tune("GeneratorManager.MK" + std::to_string(mark) + "StartCost", 1);
+        for (int upgrade = 1; upgrade <= techUpgradeCount; ++upgrade)
             Tune("TechUpgrades.TU" + std::to_string(upgrade) + "StartCost", 1);
         for (const char* staff : {"Scientist", "Equipment", "QuantumTech"})
             Tune("ResearchLaboratory." + std::string(staff) + "StartCost", 1);
         std::ranges::fill(MM.ShipFirstUnlockStat, true);
         std::ranges::fill(MM.MKUnlockedThisLoop, true);
-        for (int mark = 4; mark <= 8; ++mark)
-            MM.LMLevel[LMPosition(mark)] = 1;
+        for (int mark = freeMarks + 1; mark <= markCount; ++mark)
+            MM.LMLevel[OpenerOf(Deed::OpensMark, mark)] = 1;
         Tune("FleetManager.Ship4RankExponent", 1e30); // from her second rank on
         MM.ShipRank[4] = 1;
         BuyNothing();
@@ -41,7 +41,7 @@ protected:
 
     // All that are called like this.
     void Automate(const std::string& part, int level) {
-        for (int item = 1; item <= 35; ++item)
+        for (int item = 1; item <= automationCount; ++item)
             if (ids[static_cast<std::size_t>(item - 1)].find(part) != std::string::npos) {
                 MM.AutomationPurchased[item] = MM.AutomationEnabled[item] = level > 0;
                 MM.AutomationLevel[item] = level;
@@ -61,13 +61,13 @@ protected:
             if (level > 0)
                 text += (text.empty() ? "" : " ") + id + (level > 1 ? "*" + std::to_string(std::lround(level)) : "");
         };
-        for (int number = 1; number <= 8; ++number)
+        for (int number = 1; number <= markCount; ++number)
             add("MK" + std::to_string(number), MM.QuorbGeneratorsMKLevel[number].ToDouble());
-        for (int number = 1; number <= 8; ++number)
+        for (int number = 1; number <= markCount; ++number)
             add("Tech" + std::to_string(number) + "Hardware", MM.TULevel[2 * number - 1]);
-        for (int number = 1; number <= 8; ++number)
+        for (int number = 1; number <= markCount; ++number)
             add("Tech" + std::to_string(number) + "Software", MM.TULevel[2 * number]);
-        for (int number = 1; number <= 8; ++number)
+        for (int number = 1; number <= shipCount; ++number)
             add("Ship" + std::to_string(number) + "Crew", MM.ShipCrewLevel[number]);
         add("BioScientist", MM.ResearchScientistsLevel);
         add("Equipment", MM.ResearchEquipmentLevel);
@@ -75,13 +75,15 @@ protected:
         return text;
     }
 
-    const Names ids = Words("MK1 MK2 MK3 MK4 MK5 MK6 MK7 MK8 "
-                            "Tech1Hardware Tech2Hardware Tech3Hardware Tech4Hardware "
-                            "Tech5Hardware Tech6Hardware Tech7Hardware Tech8Hardware "
-                            "Tech1Software Tech2Software Tech3Software Tech4Software "
-                            "Tech5Software Tech6Software Tech7Software Tech8Software "
-                            "Ship1Crew Ship2Crew Ship3Crew Ship4Crew Ship5Crew Ship6Crew Ship7Crew Ship8Crew "
-                            "BioScientist Equipment QuantumTech");
+    // "MK1" or "Tech1Hardware", and what stands for it in the names of its texts, price, lock and colour.
+    Names NamesOf(int item) const { return Words(Text(Auto("Automation" + std::to_string(item) + "Names"))); }
+    Names AllNames() const {
+        Names names;
+        for (int item = 1; item <= automationCount; ++item)
+            names.push_back(NamesOf(item).front());
+        return names;
+    }
+    const Names ids = AllNames();
 };
 
 // Lists are written as "1 1 2".

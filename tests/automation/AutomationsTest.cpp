@@ -16,24 +16,18 @@ protected:
         }
     }
     std::string Shown(const std::string& id, const std::string& what) const {
-        const bool isStaff = Item(id) >= 33;
+        const bool isStaff = Item(id) > lastCrewAutomation;
         return Text("TextHandler.Automation" + (isStaff ? "Research" + id : id) + what);
     }
     // How the button of its card looks.
     std::string Look(const std::string& id) const {
-        const Names names = Words(Text(Auto("Automation" + std::to_string(Item(id)) + "Names")));
+        const Names names = NamesOf(Item(id));
         return Flag(Auto(names[0] + "AutomationPurchasedOverlay"))          ? "full"
                : Flag("ButtonRecoloring.Automation" + names[4] + "Recolor") ? "lit"
                                                                             : "unpaid";
     }
-    // Of the next level. Each family has its own kind of name for it.
-    std::string Cost(int item) const {
-        const std::string number = std::to_string((item - 1) % 8 + 1);
-        return Text("TextHandler.Automation" + (item <= 8    ? "MK" + number + "Text"
-                                                : item <= 16 ? "TechHardwareMK" + number
-                                                : item <= 24 ? "TechSoftwareMK" + number
-                                                : item <= 32 ? "ShipCrew" + number
-                                                             : "Research" + ids[static_cast<std::size_t>(item - 1)]));
+    std::string Cost(const std::string& id) const { // of the next level
+        return Text("TextHandler.Automation" + NamesOf(Item(id))[2]);
     }
 };
 
@@ -93,7 +87,7 @@ TEST_F(AutomationsTest, PricesAreWrittenInThreeForms) {
             Price(id, price);
             const bool isFull = std::ranges::count(inFull, id) > 0;
             EXPECT_EQ(Shown(id, "UnlockCostText"), isFull || std::ranges::count(firstInFull, id) > 0 ? full : brief) << id;
-            EXPECT_EQ(Cost(Item(id)), isFull ? full : briefNext) << id;
+            EXPECT_EQ(Cost(id), isFull ? full : briefNext) << id;
         }
 }
 
@@ -115,7 +109,7 @@ TEST_F(AutomationsTest, ACardTellsWhatItBuysAndHowMany) {
 
 TEST_F(AutomationsTest, EachIsBoughtOnceAndThenRaisedToItsMaximum) {
     SetFamilies(3, 1, 0);
-    Tune("AchievementManager.AutomationStartGoal", 35);
+    Tune("AchievementManager.AutomationStartGoal", automationCount);
     for (const std::string& id : ids) {
         SCOPED_TRACE(id);
         Price(id, 100);
@@ -140,7 +134,7 @@ TEST_F(AutomationsTest, EachIsBoughtOnceAndThenRaisedToItsMaximum) {
         MM.Quorbs = 300;
         EXPECT_EQ(Look(id), "lit");
         EXPECT_EQ(Tap(Buy(id)), level + By(-300, "Quorbs"));
-        EXPECT_EQ(heard, id == "MK8" ? silence : Heard{Sound("AutomationPurchase")});
+        EXPECT_EQ(heard, id == "MK" + std::to_string(markCount) ? silence : Heard{Sound("AutomationPurchase")});
         MM.Quorbs = 1e6;
         EXPECT_EQ(Look(id), "full");
         ExpectRefused(Buy(id), silence);
@@ -193,7 +187,7 @@ TEST_F(AutomationsTest, SwitchesTurnWhatIsBoughtAndWhatIsNot) {
         EXPECT_EQ(Tap(Auto("Toggle" + id + "Automation")), By(1, id + "AutomationEnabled"));
         EXPECT_EQ(Tap(Auto("Toggle" + id + "Automation")), By(-1, id + "AutomationEnabled"));
     }
-    EXPECT_EQ(Tap(Auto("EnableAllAutomations")).size(), 35u);
+    EXPECT_EQ(std::ssize(Tap(Auto("EnableAllAutomations"))), automationCount);
 }
 
 TEST_F(AutomationsTest, APlayerWhoseAutomationIsIdleIsAsked) {

@@ -99,7 +99,7 @@ TEST_F(AwayTest, APassAwayBuysAllThatALiveOneDoes) {
         EXPECT_EQ(MM.ShipRankPoints, decltype(MM.ShipRankPoints)());
     }
     EXPECT_EQ(bought[0], bought[1]);
-    EXPECT_EQ(Words(bought[0]).size(), 35u);
+    EXPECT_EQ(std::ssize(Words(bought[0])), automationCount);
 }
 
 TEST_F(AwayTest, TheRunWaitsForItsLoadouts) {

@@ -57,7 +57,7 @@ TEST_F(LoadoutTest, InAnyOrderOfEventsTheSumsAddUp) {
             ASSERT_LE(MM.InstallLevel[ship][install], game.fleetManager.FinalInstallMaxLevel(ship, install));
         }
         ASSERT_EQ(planned, std::ranges::count(plan, '\n'));
-        const int item = static_cast<int>(1 + below(35));
+        const int item = static_cast<int>(1 + below(automationCount));
         ASSERT_LE(MM.AutomationLevel[item], game.automationManager.Row(item).maxLevel);
         ASSERT_EQ(MM.AutomationPurchased[item], MM.AutomationLevel[item] > 0);
     }

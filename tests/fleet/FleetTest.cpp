@@ -1,4 +1,5 @@
 #include "TestGame.h"
+#include "mechanisms/SavedFields.h"
 
 namespace {
 
@@ -219,6 +220,7 @@ TEST_F(FleetTest, EveryInstallActs) {
             const BigDouble bonus = fleet.InstallBonus(ship, install);
             const auto after = totals();
             EXPECT_GT(bonus, 1.01) << ship << "." << install;
+            EXPECT_TRUE(FindSavedField("RU" + std::to_string(install) + startShips[ship].tree + "Level"));
             const auto raises = [&](const Targets& any) {
                 return std::ranges::find_first_of(any, startInstalls[ship][install].raises) != any.end();
             };
