@@ -13,7 +13,7 @@ struct Mark {
     float extraStep;
 };
 
-// The eight marks of generators: what they produce on a tick and what the next one costs. MK1 makes Quorbs, every other
+// The marks of generators: what they produce on a tick and what the next one costs. MK1 makes Quorbs, every other
 // mark makes generators of the mark below.
 class GeneratorManager : public Component {
 public:

@@ -16,7 +16,7 @@ struct DiamondCard {
     std::array<Factor, 4> factors; // the last may raise nothing
 };
 
-// Sells sixteen levelled upgrades and thirty cards for diamonds. No reset but a new game takes them away.
+// Sells levelled upgrades and cards for diamonds. No reset but a new game takes them away.
 class DiamondShop : public Component {
 public:
     static constexpr int cardCount = 30;
