@@ -14,7 +14,7 @@ Celebration {
 
     Reading { id: evolved; name: "SpaceAcademyMain.EvolvedUnit" }
     Reading { id: stage; name: panel.by + "Evo" }
-    Reading { id: next; name: "Personnel.Unit" + (panel.unit % 4 + 1) + "Name" }
+    Reading { id: next; name: "Personnel.Unit" + (panel.unit % Counts.Units + 1) + "Name" }
 
     SequentialAnimation on change {
         PauseAnimation { duration: 300 }
@@ -25,7 +25,7 @@ Celebration {
         id: view
         craft: "unit-" + panel.unit
         stage: stage.value
-        before: stage.value - 1
+        before: Math.max(0, stage.value - 1)
         part: panel.change
         tone: panel.tones.bright
         width: Math.min(parent.width, Math.round(0.42 * panel.height)); height: width
