@@ -42,9 +42,9 @@ std::vector<BigDouble> Production(const Game& game) {
     return production;
 }
 
-// Whose rank points pay for it, if any do.
-int ShipOf(const Wish& wish) {
-    return wish.currency == Currency::RankPoints ? ShipOf(Target(Goal::Install, wish.number)) : 0;
+// Whose rank points buy it, if any do.
+int PayingShip(const Wish& wish) {
+    return wish.currency == Currency::RankPoints ? ShipOf({Goal::Install, wish.number}) : 0;
 }
 
 // Whoever is out on the mission comes back first.
@@ -413,7 +413,7 @@ void Player::BuyWhatIsCheap() {
         switch (wish.currency) {
         case Currency::LevelPoints:
         case Currency::RankPoints:
-            if (IsHere() && !LoadoutIsAtWork(ShipOf(wish)) && CanBuy(wish))
+            if (IsHere() && !LoadoutIsAtWork(PayingShip(wish)) && CanBuy(wish))
                 SpendPoints(wish.in);
             break;
         case Currency::Quorbs:
@@ -451,7 +451,7 @@ void Player::SpendPoints(const std::string& where) {
         if (!best)
             return;
         Buy(*best);
-        if (const int ship = ShipOf(*best); ship > 0)
+        if (const int ship = PayingShip(*best); ship > 0)
             unplanned[ship].push_back(best->number - InstallNumber(ship, 0));
     }
 }
