@@ -9,6 +9,13 @@ namespace Counts {
 Q_NAMESPACE
 QML_ELEMENT
 
-enum Count { Marks = markCount, Ships = shipCount, Trees = treeCount, Installs = installCount, Units = unitCount };
+enum Count {
+    Marks = markCount,
+    Ships = shipCount,
+    Trees = treeCount,
+    Installs = installCount,
+    Units = unitCount,
+    Milestones = blueprintMilestoneCount
+};
 Q_ENUM_NS(Count)
 }

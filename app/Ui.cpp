@@ -52,7 +52,7 @@ QVariantMap Ui::offer(const QString& tap) const {
     const Offer offer = found ? *found : Offer();
     QVariantMap names;
     for (const auto& [part, name] : {std::pair("hold", &offer.hold),
-                                     {"cost", &offer.cost},
+                                     {"priceText", &offer.priceText},
                                      {"affordable", &offer.affordable},
                                      {"full", &offer.full},
                                      {"lock", &offer.lock}})

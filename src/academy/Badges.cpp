@@ -62,15 +62,16 @@ Badges::Badges(Game& game) : Component(game), rows(startBadges) {
 
 void Badges::Show() {
     const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, badgeCount), value); };
-    game.offers(Ids::Numbers(1, badgeCount),
-                {.in = "BadgesPanel",
-                 .currency = Currency::Cores,
-                 .price = [this](int badge) { return rows[badge].cost; },
-                 .tap = {"Badges.BuyBadge{}", [this](int badge) { BuyBadge(badge); }},
-                 .cost = {"TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); }},
-                 .affordable = {"ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); }},
-                 .full = {"Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; }},
-                 .lock = {"Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); }}});
+    game.offers(
+        Ids::Numbers(1, badgeCount),
+        {.in = "BadgesPanel",
+         .currency = Currency::Cores,
+         .price = [this](int badge) { return rows[badge].cost; },
+         .tap = {"Badges.BuyBadge{}", [this](int badge) { BuyBadge(badge); }},
+         .priceText = {"TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); }},
+         .affordable = {"ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); }},
+         .full = {"Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; }},
+         .lock = {"Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); }}});
 
     show("Badges.Badge{}Title", [this](int badge) { return rows[badge].title; });
     show("Badges.Badge{}Description", [this](int badge) { return rows[badge].description; });

@@ -7,7 +7,7 @@
 // take them back until one is complete. What it gives lasts until the Ouroboros reset.
 class ConstructionMilestones : public Component {
 public:
-    static constexpr int milestoneCount = 33;
+    static constexpr int milestoneCount = blueprintMilestoneCount;
 
     explicit ConstructionMilestones(Game& game);
 

@@ -3,7 +3,7 @@
 #include "academy/MissionCatalogue.h"
 #include "mechanisms/Component.h"
 
-// Nine projects that materials pay for. Each can be built again and again: every completion raises its level, and with that its
+// Projects that materials pay for. Each can be built again and again: every completion raises its level, and with that its
 // bonuses, its price and the time that the next one takes. They run in seconds and not in ticks.
 class ConstructionProjects : public Component {
 public:

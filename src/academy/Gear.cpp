@@ -115,21 +115,21 @@ void Gear::DeclareTaps() {
                  .currency = Currency::AcademyPoints,
                  .price = [this](int) { return UnlockNewPieceCost(); },
                  .tap = {"Gear.ShowTwoUnlockablePieces", [this](int) { ShowTwoUnlockablePieces(); }},
-                 .cost = {"TextHandlerSpaceAcademy.GearUnlockCostText",
-                          [this](int) { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); }},
+                 .priceText = {"TextHandlerSpaceAcademy.GearUnlockCostText",
+                               [this](int) { return MM.GearAvailable ? "READY" : Display(UnlockNewPieceCost(), WholeNumber); }},
                  .affordable = {"Gear.CanCraft", [this](int) { return MM.GearAvailable || CanCraft(); }},
                  .full = {"Gear.AllGearAcquiredOverlay", [this](int) { return MM.GearUnlockedCount >= pieceCount; }},
                  .lock = "Gear.CraftOverlay"});
-    game.offers(
-        pieceWords,
-        {.in = "GearPanel",
-         .currency = Currency::AcademyPoints,
-         .price = [this](int piece) { return UpgradeCost(piece); },
-         .tap = {"Gear.Upgrade{}", [this](int piece) { Upgrade(piece); }},
-         .cost = {"TextHandlerSpaceAcademy.{}CostText", [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); }},
-         .affordable = {"ButtonRecoloringAcademy.{}Recolor",
-                        [this](int piece) { return IsCrafted(piece) && MM.AcademyPoints >= UpgradeCost(piece); }},
-         .lock = {"Gear.{}Overlay", [this](int piece) { return !IsCrafted(piece); }}});
+    game.offers(pieceWords,
+                {.in = "GearPanel",
+                 .currency = Currency::AcademyPoints,
+                 .price = [this](int piece) { return UpgradeCost(piece); },
+                 .tap = {"Gear.Upgrade{}", [this](int piece) { Upgrade(piece); }},
+                 .priceText = {"TextHandlerSpaceAcademy.{}CostText",
+                               [this](int piece) { return Display(UpgradeCost(piece), WholeNumber); }},
+                 .affordable = {"ButtonRecoloringAcademy.{}Recolor",
+                                [this](int piece) { return IsCrafted(piece) && MM.AcademyPoints >= UpgradeCost(piece); }},
+                 .lock = {"Gear.{}Overlay", [this](int piece) { return !IsCrafted(piece); }}});
     game.taps("Gear.Unlock{}", pieceWords, [this](int piece) { Unlock(piece); });
     game.taps("Gear.FastBuyButtonMethodGear", [this] { FastBuyButtonMethodGear(); });
     game.taps("Gear.NextGearSetView", [this] { view = (view + 1) % (setCount + 1); });

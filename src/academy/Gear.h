@@ -6,7 +6,7 @@
 
 #include <vector>
 
-// Twenty-two pieces of equipment in five sets. A craft is paid first, then the player takes one of two pieces. Academy points raise
+// Pieces of equipment in sets. A craft is paid first, then the player takes one of two pieces. Academy points raise
 // their levels, and with them some of the fleet's installs; a complete set gives a bonus for each of its pieces.
 class Gear : public Component {
 public:

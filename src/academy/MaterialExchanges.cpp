@@ -61,8 +61,8 @@ MaterialExchanges::MaterialExchanges(Game& game)
                                                Exchange(material);
                                        });
                                    }},
-                          .cost = {"TextHandlerSpaceAcademy.Exchange{}CostText",
-                                   [this](int material) { return Display(Cost(material), WholeNumber); }},
+                          .priceText = {"TextHandlerSpaceAcademy.Exchange{}CostText",
+                                        [this](int material) { return Display(Cost(material), WholeNumber); }},
                           .affordable = {"ButtonRecoloringAcademy.Exchange{}Recolor",
                                          [this](int material) { return CanExchange(material); }}});
     Show();

@@ -58,7 +58,7 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
                                                          .currency = Currency::ArcadePoints,
                                                          .price = [this, of = of](int n) { return FinalCost(of, n); },
                                                          .tap = "ArcadeShop.Purchase" + name,
-                                                         .cost = "TextHandler." + name + "CostText",
+                                                         .priceText = "TextHandler." + name + "CostText",
                                                          .affordable = "ButtonRecoloring." + name + "Recolor",
                                                          .full = "ArcadeShop." + name + "MaxOverlay"});
     }

@@ -68,15 +68,15 @@ void ShipLoadouts::DeclareTaps() {
 
     // Of the ship whose page is open
     tap("SelectLoadout{}", slots, [this](int slot) { SelectLoadout(slot); });
-    game.offers(soldSlots,
-                {.in = "ShipLoadsoutsView",
-                 .currency = Currency::Diamonds,
-                 .price = [this](int slot) { return unlockCosts[slot]; },
-                 .tap = {"AutomationManager.UnlockLoadout{}", [this](int slot) { UnlockLoadout(slot); }},
-                 .cost = {"TextHandlerLoadouts.Loadout{}UnlockCostText", [this](int slot) { return Whole(unlockCosts[slot]); }},
-                 .affordable = {"ButtonRecoloring.Loadout{}UnlockRecolor",
-                                [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); }},
-                 .full = "AutomationManager.UseLoadout{}Button"});
+    game.offers(soldSlots, {.in = "ShipLoadsoutsView",
+                            .currency = Currency::Diamonds,
+                            .price = [this](int slot) { return unlockCosts[slot]; },
+                            .tap = {"AutomationManager.UnlockLoadout{}", [this](int slot) { UnlockLoadout(slot); }},
+                            .priceText = {"TextHandlerLoadouts.Loadout{}UnlockCostText",
+                                          [this](int slot) { return Whole(unlockCosts[slot]); }},
+                            .affordable = {"ButtonRecoloring.Loadout{}UnlockRecolor",
+                                           [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); }},
+                            .full = "AutomationManager.UseLoadout{}Button"});
     game.taps("AutomationManager.OnUseThisLoadoutButton",
               [this] { MM.ShipLoadoutInUse[ShipSelected] = MM.ShipLoadoutSelected[ShipSelected]; });
     game.taps("AutomationManager.OnApplyAfterWarning", [this] { AnswerWarning(true); });

@@ -65,7 +65,7 @@ GeneratorManager::GeneratorManager(Game& game)
                       .price = cost,
                       .tap = {"GeneratorManager.BuyMK{}", [this](int mark) { BuyMK(mark); }},
                       .hold = {"GeneratorManager.StartMK{}Hold", [this](int mark) { hold.Start([this, mark] { BuyMK(mark); }); }},
-                      .cost = {"TextHandler.MK{}CostText", [=](int mark) { return Display(cost(mark), TwoDecimals); }},
+                      .priceText = {"TextHandler.MK{}CostText", [=](int mark) { return Display(cost(mark), TwoDecimals); }},
                       .affordable = {"ButtonRecoloring.MK{}GenRecolor", [=, this](int mark) { return MM.Quorbs >= cost(mark); }},
                       .lock = "UnlockHandler.MK{}Overlay"});
 }

@@ -68,9 +68,10 @@ TechUpgrades::TechUpgrades(Game& game)
                  .price = price,
                  .tap = {"TechUpgrades.BuyTU{}", [this](int upgrade) { BuyTU(upgrade); }},
                  .hold = {"TechUpgrades.StartTU{}Hold", [this](int upgrade) { hold.Start([this, upgrade] { BuyTU(upgrade); }); }},
-                 .cost = {"TextHandler.TU{}CostText", [=](int upgrade) { return Display(price(upgrade), TwoDecimals); }},
+                 .priceText = {"TextHandler.TU{}CostText", [=](int upgrade) { return Display(price(upgrade), TwoDecimals); }},
                  .affordable = {"ButtonRecoloring.TU{}Recolor", [=, this](int upgrade) { return MM.Quorbs >= price(upgrade); }},
-                 .lock = [](int upgrade) { return "UnlockHandler.MK" + std::to_string(MarkOf(upgrade)) + "TechUpgradeOverlay"; }});
+                 .lock = OfferFamily::Name(
+                     [](int upgrade) { return "UnlockHandler.MK" + std::to_string(MarkOf(upgrade)) + "TechUpgradeOverlay"; })});
 
     const auto multiplier = [](const BigDouble& bonus) { return "x" + Display(bonus, TwoDecimals); };
     game.readings("TextHandler.TU{}NameText", ids, [this](int upgrade) { return upgrades[upgrade].name; });

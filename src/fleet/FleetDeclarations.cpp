@@ -58,11 +58,11 @@ void FleetManager::DeclareOffers() {
     game.offers(allShips, {.in = "Ship{}MainPage",
                            .price = [this](int ship) { return ships[ship].unlockCost; },
                            .tap = {"FleetManager.UnlockShip{}", [this](int ship) { UnlockShip(ship); }},
-                           .cost = {"TextHandler.Ship{}UnlockCostText",
-                                    [this](int ship) {
-                                        const BigDouble& cost = ships[ship].unlockCost;
-                                        return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
-                                    }},
+                           .priceText = {"TextHandler.Ship{}UnlockCostText",
+                                         [this](int ship) {
+                                             const BigDouble& cost = ships[ship].unlockCost;
+                                             return ship >= 5 ? cost.ToString() : Display(cost, WholeNumber);
+                                         }},
                            .affordable = {"ButtonRecoloring.Ship{}UnlockRecolor", [this](int ship) { return CanConstruct(ship); }},
                            .full = {"FleetManager.Ship{}Built", [this](int ship) { return MM.ShipUnlocked[ship]; }}});
 
@@ -72,15 +72,14 @@ void FleetManager::DeclareOffers() {
                  .price = [this](int ship) { return CrewCost(ship); },
                  .tap = {"FleetManager.BuyShip{}Crew", [this](int ship) { BuyShipCrew(ship); }},
                  .hold = {"FleetManager.StartCrew{}Hold", [this](int ship) { hold.Start([this, ship] { BuyShipCrew(ship); }); }},
-                 .cost = {"TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); }},
+                 .priceText = {"TextHandler.Ship{}CrewCostText", [this](int ship) { return Display(CrewCost(ship), TwoDecimals); }},
                  .affordable = {"ButtonRecoloring.Ship{}CrewRecolor",
                                 [=, this](int ship) { return !isFull(ship) && MM.Quorbs >= CrewCost(ship); }},
                  .full = {"FleetManager.Ship{}CrewIsFull", isFull},
-                 .lock =
-                     [](int ship) {
-                         return ship == 1 ? "UnlockHandler.Ship1CrewMK1Button"
-                                          : "FleetManager.Ship" + Whole(ship) + "ConstructionOverlay";
-                     }});
+                 .lock = OfferFamily::Name([](int ship) {
+                     return ship == 1 ? "UnlockHandler.Ship1CrewMK1Button"
+                                      : "FleetManager.Ship" + Whole(ship) + "ConstructionOverlay";
+                 })});
 
     game.offers(evolving,
                 {.in = "Ship{}EvolvePage",

@@ -3,14 +3,14 @@
 #include "fleet/Ships.h"
 #include "mechanisms/ButtonWithHold.h"
 
-// Eight ships, built anew in every loop. Each opens a feature, takes crew, ranks up by what the player does, buys installs
+// Ships, built anew in every loop. Each opens a feature, takes crew, ranks up by what the player does, buys installs
 // with the points that ranks give, and evolves when her crew is complete. What she gives is declared as bonuses.
 class FleetManager : public Component {
 public:
     explicit FleetManager(Game& game);
 
     void FleetInitiater();
-    void LoopReset();
+    void LoopReset(); // what a new loop begins with
 
     bool CanConstruct(int ship) const;
     void UnlockShip(int ship);

@@ -66,7 +66,7 @@ void LoopModifiers::DeclareTaps() {
                                                 .currency = Currency::ModPoints,
                                                 .price = [this](int node) { return Cost(node); },
                                                 .tap = {"LoopModifiers.BuyLM{}", [this](int node) { BuyLM(node); }},
-                                                .cost = "TextHandlerLoopMods.LM{}CostText",
+                                                .priceText = "TextHandlerLoopMods.LM{}CostText",
                                                 .affordable = "ButtonRecoloring.LM{}Button",
                                                 .full = "LoopModifiers.LM{}MaxLevelOverlay",
                                                 .lock = "LoopModifiers.LM{}Overlay"});

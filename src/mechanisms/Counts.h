@@ -14,6 +14,7 @@ constexpr int lastHardwareAutomation = 2 * markCount, lastTechAutomation = lastH
               lastCrewAutomation = lastTechAutomation + shipCount, automationCount = lastCrewAutomation + 3;
 
 constexpr int milestoneCount = 29; // of shard mining
+constexpr int blueprintMilestoneCount = 33;
 constexpr int researchCount = 80;
 
 constexpr int planetCount = 3, campaignCount = 8, farmCount = 3, unitCount = 4;

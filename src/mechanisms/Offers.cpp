@@ -23,7 +23,7 @@ void Offers::operator()(const Ids& ids, const OfferFamily& family) {
                           .price = family.price,
                           .tap = declare(taps, family.tap),
                           .hold = declare(taps, family.hold),
-                          .cost = declare(readings, family.cost),
+                          .priceText = declare(readings, family.priceText),
                           .affordable = declare(readings, family.affordable),
                           .full = declare(readings, family.full),
                           .lock = declare(readings, family.lock)});

@@ -2,12 +2,9 @@
 
 #include "base/BigDouble.h"
 #include "base/Named.h"
+#include "mechanisms/Value.h"
 
-#include <variant>
 #include <vector>
-
-// What an object on the screen shows: a text, a fill or other number, or a yes or no.
-using Value = std::variant<std::string, double, bool>;
 
 enum class Currency {
     Quorbs,
@@ -32,7 +29,7 @@ struct Offer {
     Currency currency;
     std::function<BigDouble(int number)> price; // none where several things pay for it
     std::string tap, hold;                      // the second buys on and on
-    std::string cost;                           // the price as its button tells it
+    std::string priceText;                      // the price as its button tells it
     std::string affordable;                     // that it can be bought now
     std::string full;                           // that there is no more of it
     std::string lock;                           // shows while it is closed, and may say what opens it
@@ -55,8 +52,9 @@ struct OfferFamily {
     };
     template <class Result>
     struct Part {
-        Part(std::convertible_to<Name> auto name) : name(name) {}
-        Part(const Name& name, const std::function<Result(int number)>& function) : name(name), function(function) {}
+        Part(const char* name) : name(name) {}
+        Part(const std::string& name) : name(name) {}
+        Part(const Name& name, const std::function<Result(int number)>& function = {}) : name(name), function(function) {}
 
         Name name;
         std::function<Result(int number)> function;
@@ -66,7 +64,7 @@ struct OfferFamily {
     Currency currency = Currency::Quorbs;
     std::function<BigDouble(int number)> price = {};
     Part<void> tap, hold = "";
-    Part<Value> cost = "", affordable = "", full = "", lock = "";
+    Part<Value> priceText = "", affordable = "", full = "", lock = "";
 };
 
 // All that is for sale.

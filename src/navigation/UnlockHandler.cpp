@@ -50,7 +50,7 @@ UnlockHandler::UnlockHandler(Game& game) : Component(game) {
                 {.in = "Generators",
                  .price = price,
                  .tap = {"UnlockHandler.UnlockMK{}", [this](int mark) { UnlockMK(mark); }},
-                 .cost = {"TextHandler.MK{}UnlockCostText", [=](int mark) { return Display(price(mark), WholeNumber); }},
+                 .priceText = {"TextHandler.MK{}UnlockCostText", [=](int mark) { return Display(price(mark), WholeNumber); }},
                  .affordable = {"ButtonRecoloring.MK{}UnlockRecolor", [=, this](int mark) { return MM.Quorbs >= price(mark); }},
                  .full = {"UnlockHandler.MK{}Unlocked", [this](int mark) { return MM.MKUnlockedBool[mark]; }},
                  .lock = "UnlockHandler.MK{}LoopOverlay"});

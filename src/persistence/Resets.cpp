@@ -10,9 +10,9 @@ namespace {
 
 enum Fate {
     Stays,
-    Clear, // 0, false or empty
+    Clear, // 0, false or empty, until the reset gives what the new one begins with
     Moved, // the last loop or construction takes what this one had
-    Set,   // by the code of the reset
+    Set,   // by the reset before the table is applied
 };
 
 // The first pattern that fits holds. A new game needs no table: it keeps only what has been seen.

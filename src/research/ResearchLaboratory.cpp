@@ -58,8 +58,8 @@ void ResearchLaboratory::DeclareItems() {
                  .tap = {{owner + "Buy{}", named("BioScient")}, [this](int item) { Buy(item); }},
                  .hold = {{owner + "Start{}Hold", Ids::Words({"BioScientist", "Equipment", "Quantum"})},
                           [this](int item) { hold.Start([this, item] { Buy(item); }); }},
-                 .cost = {{"TextHandlerResearch.RL{}CostText", named("Scientist")},
-                          [this](int item) { return Display(FinalCost(item), WholeNumber); }},
+                 .priceText = {{"TextHandlerResearch.RL{}CostText", named("Scientist")},
+                               [this](int item) { return Display(FinalCost(item), WholeNumber); }},
                  .affordable = {{"ButtonRecoloring.Research{}Recoloring", named("Scientist")},
                                 [this](int item) { return MM.Quorbs >= FinalCost(item); }}});
 

@@ -23,7 +23,7 @@ public:
     void Tick();
     void Buy(int item);
     bool OfflineBuy(int item); // without a sound, and without counting as the first one bought
-    void LoopReset();
+    void LoopReset();          // what the loop that ends has brought
 
     bool WasEverBought(int item) const { return Level(item) > 0 || MM.*items[item].everBought; }
     BigDouble FinalCost(int item) const;

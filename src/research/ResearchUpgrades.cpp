@@ -36,7 +36,7 @@ ResearchUpgrades::ResearchUpgrades(Game& game)
                       .currency = Currency::ResearchPoints,
                       .price = [this](int research) { return RPLeft(research); },
                       .tap = {"ResearchLaboratory.ToggleRU{}Drain", [this](int research) { ToggleDrain(research); }},
-                      .cost = "TextHandlerResearch.RLRU{}RPLeftText",
+                      .priceText = "TextHandlerResearch.RLRU{}RPLeftText",
                       .full = "ResearchLaboratory.RU{}MaxOverlay",
                       .lock = "ResearchLaboratory.RU{}Overlay"});
 

@@ -87,14 +87,15 @@ void ShardUpgrades::ShowUpgrades() {
                            .affordable = {"ButtonRecoloring.SU{}Recolor",
                                           [this](int upgrade) { return CanUnlock(upgrade) || CanBuy(upgrade); }},
                            .full = {"ShardMining.SU{}Unlocked", [this](int upgrade) { return MM.SUUnlocked[upgrade]; }}});
-    game.offers(upgrades, {.in = "ShardMilestonesPanel",
-                           .currency = Currency::Shards,
-                           .price = [this](int upgrade) { return SUCost(upgrade); },
-                           .tap = {"ShardMining.BuyMilestone{}", [this](int upgrade) { BuyMilestone(upgrade); }},
-                           .cost = {"TextHandler.SU{}Cost", [this](int upgrade) { return Display(SUCost(upgrade), TwoDecimals); }},
-                           .affordable = "ButtonRecoloring.SU{}Recolor",
-                           .full = {"ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); }},
-                           .lock = {"ShardMining.SU{}LockedOverlay", [this](int upgrade) { return !MM.SUUnlocked[upgrade]; }}});
+    game.offers(upgrades,
+                {.in = "ShardMilestonesPanel",
+                 .currency = Currency::Shards,
+                 .price = [this](int upgrade) { return SUCost(upgrade); },
+                 .tap = {"ShardMining.BuyMilestone{}", [this](int upgrade) { BuyMilestone(upgrade); }},
+                 .priceText = {"TextHandler.SU{}Cost", [this](int upgrade) { return Display(SUCost(upgrade), TwoDecimals); }},
+                 .affordable = "ButtonRecoloring.SU{}Recolor",
+                 .full = {"ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); }},
+                 .lock = {"ShardMining.SU{}LockedOverlay", [this](int upgrade) { return !MM.SUUnlocked[upgrade]; }}});
     show("ShardMining.SU{}Name", [this](int upgrade) { return milestones[upgrade].name; });
     show("ShardMining.SU{}Tiers", [this](int upgrade) { return double(milestones[upgrade].tiers.size()); });
     show("ShardMining.SU{}TiersReached", [this](int upgrade) { return double(TiersReached(upgrade)); });

@@ -11,6 +11,7 @@ using enum Goal;
 using enum Opens::Kind;
 using enum ShopUpgrade::Rule;
 
+// A save knows them by number, so a new one comes last.
 // clang-format off
 constexpr ShopUpgrade diamondUpgrades[] = {
     // raises        by              start step max opens          tuning, purchase and texts
@@ -81,6 +82,7 @@ constexpr std::pair<std::string_view, const char*> oddFactorNames[] = {
 constexpr const char* tabTitles[] = {"GENERATORS", "SPECIAL", "CARDS"};
 constexpr int firstSpecial = 9, lastUpgrade = std::size(diamondUpgrades);
 static_assert(RaiseEachMark(diamondUpgrades), "a mark without an upgrade");
+static_assert(std::size(diamondUpgrades) == decltype(SavedState::DULevel)::size, "an upgrade whose level isn't saved");
 
 std::string TabOf(int upgrade) {
     return upgrade < firstSpecial ? "DiamondShopTab1" : "DiamondShopTab2";
@@ -151,15 +153,16 @@ void DiamondShop::DeclareCards() {
         game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return double(line); });
     }
 
-    game.offers(names, {.in = "DiamondShopTab3",
-                        .currency = Currency::Diamonds,
-                        .price = [this](int card) { return cards[card].cost; },
-                        .tap = {"DiamondShop.Buy{}Card", [this](int card) { BuyCard(card); }},
-                        .cost = {"TextHandler.{}CardCostText", [this](int card) { return Display(cards[card].cost, WholeNumber); }},
-                        .affordable = {"ButtonRecoloring.{}CardRecolor",
-                                       [this](int card) { return game.wallet.Covers(Gain::Diamonds, cards[card].cost); }},
-                        .full = {"DiamondShop.{}CardPurchasedOverlay", [this](int card) { return MM.CardPurchased[card]; }},
-                        .lock = {"DiamondShop.{}Overlay", [this](int card) { return cards[card].opens.Lock(MM); }}});
+    game.offers(names,
+                {.in = "DiamondShopTab3",
+                 .currency = Currency::Diamonds,
+                 .price = [this](int card) { return cards[card].cost; },
+                 .tap = {"DiamondShop.Buy{}Card", [this](int card) { BuyCard(card); }},
+                 .priceText = {"TextHandler.{}CardCostText", [this](int card) { return Display(cards[card].cost, WholeNumber); }},
+                 .affordable = {"ButtonRecoloring.{}CardRecolor",
+                                [this](int card) { return game.wallet.Covers(Gain::Diamonds, cards[card].cost); }},
+                 .full = {"DiamondShop.{}CardPurchasedOverlay", [this](int card) { return MM.CardPurchased[card]; }},
+                 .lock = {"DiamondShop.{}Overlay", [this](int card) { return cards[card].opens.Lock(MM); }}});
     game.navigationManager.Declare({.name = "NewCardPanel", .kind = Place::Panel, .title = "A NEW CARD"});
     game.readings("DiamondShop.NewCard", [this] { return double(newCard); });
     // Those for sale first, then what is locked, and at last what is owned.

@@ -38,7 +38,7 @@ Shelf::Shelf(Game& game, Shop shop, std::span<const ShopUpgrade> table, std::spa
                                  .price = [this](int number) { return Cost(number); },
                                  .tap = shop.name + ".Buy{}",
                                  .hold = shop.hold,
-                                 .cost = "TextHandler.{}CostText",
+                                 .priceText = "TextHandler.{}CostText",
                                  .affordable = "ButtonRecoloring.{}Recolor",
                                  .full = shop.name + ".{}MaxOverlay",
                                  .lock = shop.lock});

@@ -14,6 +14,7 @@ using enum ShopUpgrade::Rule;
 
 constexpr bool fixed = false; // of an amount: it is no tuning value
 
+// A save knows them by number, so a new one comes last.
 // clang-format off
 constexpr ShopUpgrade tokenUpgrades[] = {
     // raises                                by                    start   step    max  opens
@@ -77,6 +78,7 @@ constexpr Numbered<TokenTier, 3> startTiers = {{{
 // clang-format on
 
 static_assert(RaiseEachMark(tokenUpgrades), "a mark without an upgrade");
+static_assert(std::size(tokenUpgrades) == decltype(SavedState::ATULevel)::size, "an upgrade whose level isn't saved");
 
 constexpr float baseBankCap = 25;
 

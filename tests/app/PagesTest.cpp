@@ -28,6 +28,14 @@ void ExpectRoomsOfTheirOwn(const Player& player) {
         }
 }
 
+// Else its tap is no offer.
+void ExpectPrices(const Player& player) {
+    for (const auto& button : player.Items("QQuickRectangle"))
+        if (button->property("goods").isValid() && button->property("acts").toBool())
+            EXPECT_NE(button->property("price").toString(), "")
+                << "has no price: " << button->property("tap").toString().toStdString();
+}
+
 void ExpectTitleAndBottomMenu(Player& player) {
     const auto text = [&](const QString& name) {
         return QString::fromStdString(std::get<std::string>(player.game.Read("NavigationManager." + name.toStdString())));
@@ -67,6 +75,7 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         ExpectNothingCutOff(player);
         ExpectRoomsOfTheirOwn(player);
         ExpectTitleAndBottomMenu(player);
+        ExpectPrices(player);
 
         // What a small window has to scroll to.
         if (size.width() == 360 && player.Wheel(-30)) {

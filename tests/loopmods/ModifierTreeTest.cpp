@@ -233,9 +233,20 @@ TEST_F(ModifierTreeTest, AModifierOpensWhenItsParentsHaveALevel) {
 
 TEST_F(ModifierTreeTest, AMarkThatWaitsNamesItsModifier) {
     MM.ShipFirstUnlockStat[3] = true;
-    EXPECT_TRUE(Text("UnlockHandler.MK5LoopOverlay").ends_with(game.loopModifiers.Row(Position("5")).name));
-    Buy("5");
-    EXPECT_EQ(Text("UnlockHandler.MK5LoopOverlay"), "");
+    const std::pair<const char*, const char*> waiting[] = {
+        {"UnlockHandler.MK4LoopOverlay", "4"},
+        {"UnlockHandler.MK5LoopOverlay", "5"},
+        {"UnlockHandler.MK6LoopOverlay", "6"},
+        {"UnlockHandler.MK7LoopOverlay", "7"},
+        {"UnlockHandler.MK8LoopOverlay", "8"},
+        {"AutomationManager.Ship1LoadoutOverlay", "106"},
+        {"AutomationManager.Ship7LoadoutOverlay", "171"},
+    };
+    for (const auto& [lock, modifier] : waiting) {
+        EXPECT_TRUE(Text(lock).ends_with(game.loopModifiers.Row(Position(modifier)).name)) << lock;
+        Buy(modifier);
+        EXPECT_EQ(Text(lock), "");
+    }
 }
 
 TEST_F(ModifierTreeTest, EdgesFollowTheLevelsButThatOfTheMinersFollowsThem) {

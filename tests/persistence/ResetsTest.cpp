@@ -6,17 +6,24 @@ namespace {
 
 // An example of each kind of field, by what outlasts what.
 const std::string alwaysStays =
-    "AcademyTutorialCompleted TimeOfSave Username MuteMusic Diamonds SMOperationsThisLoop TicksThisConstruction TotalLoopsAllTime "
-    "QuorbsAllTime ATU5Level AccountCreatedReward DailyTokenium SnekHighscore TU4FirstUnlockStat LM0Level Ship8CrewLevel "
-    "RU2OuroborosLevel Ship4Loadout3List Ship3FirstUnlocked RU13AcademyLevel RU68Check CrytonUnlocked Badge11Acquired "
-    "AchievementShardProgress ContractorPoints";
+    "AcademyTutorialCompleted TimeOfSave Username MuteMusic Diamonds SMOperationsThisLoop TicksThisConstruction "
+    "TotalLoopsAllTime QuorbsAllTime ATU5Level AccountCreatedReward DailyTokenium SnekHighscore TU4FirstUnlockStat LM0Level "
+    "Ship8CrewLevel RU2OuroborosLevel Ship4Loadout3List Ship3FirstUnlocked RU13AcademyLevel RU68Check CrytonUnlocked "
+    "Badge11Acquired AchievementShardProgress ContractorPoints ShipIntroDone FirstLootClaimDone OutpostBuilt FirstTimeOpened "
+    "PlayTimeInSeconds NewPlayerBool PlayerFileID AutoBackup PrivacyPolicyAccepted AdTokens ArcadePoints BankedTokens "
+    "Tier3TokensUnlocked DU9Level PegasusCardPurchased CheckOutOtherGamesReward TalkToUsOnDiscordReward Claim ElysiumClaims "
+    "CM14 MG2AU1Level Loadout3Purchased AutomationsAcquired TokeniumDiamondUpgLevel OrangeSetDiamondsRewarded EgetuarUnlocked";
 const std::string endsWithTheConstruction =
     "LPModBonusLevel AcademyPoints ModPointsThisLoop QuorbsThisConstruction ArcadeRewardsLoading TUQ3Level LM121Level "
-    "MK1AutomationLevel Ship2AppliedRU9AutomationLevelGoal SU3Level Ship3EvoLevel RU33Level MiningPodLevel Difar Project2Level "
-    "InnovationCores";
+    "MK1AutomationLevel Ship2AppliedRU9AutomationLevelGoal SU3Level Ship3EvoLevel RU33Level MiningPodLevel Difar "
+    "Project2Level InnovationCores MK5FirstUnlockStat LoopMK6Unlocked Tech6SoftwareAutomationPurchased Ship4LoadoutActivated "
+    "SU15Unlocked Ship4FirstUnlockStat RU41CurrentDrain MasteryLevelNew FireteamCarrierEvo Wasta8Progress KentoExchangeLevel "
+    "ClaimableExon DataCubeProgress Expansion4Claimed Blueprints Milestone4Progress BlueItem1Level";
 const std::string endsWithTheLoop =
     "Shards ModPointsToBeGained QuorbsThisLoop QuorbGeneratorsMK3 LoopsFilled Ship4LoadoutProgress NewSMOpsFromMining "
-    "RU5ResearchLevel Ship5CrewLevel ResearchEquipmentLevel";
+    "RU5ResearchLevel Ship5CrewLevel ResearchEquipmentLevel ResearchPoints MK5UnlockedBool TU9Level CurrentLoopTickProgress "
+    "RU7GenLevel RU7TechLevel RU7LoopLevel RU7AutoLevel RU7ShardLevel RU7AcademyLevel Ship4Unlocked Ship4RankProgress "
+    "ResearchTickProgress";
 
 class ResetsTest : public ShopTest {
 protected:
@@ -83,12 +90,22 @@ TEST_F(ResetsTest, TheOuroborosResetEndsTheConstruction) {
     game.Tap("OuroborosResetter.PerformOuruborosReset");
     EXPECT_EQ(Differences(MM, expected), Names());
     EXPECT_EQ(Unlike(before, alwaysStays), Names());
-    EXPECT_EQ(Unlike(before, "QuorbGeneratorsMK3LastLoop ModPointsAllTime AchievementMPProgress"), Names());
+    EXPECT_EQ(Unlike(before, "QuorbGeneratorsMK3LastLoop ModPointsAllTime AchievementMPProgress AcademyPointsAchievementReady"),
+              Names());
     EXPECT_EQ(Unlike(empty, endsWithTheConstruction + " " + endsWithTheLoop), Names());
     EXPECT_EQ(Unlike(empty, "ModPoints ModPointsLastLoop ResearchQuantumTechLastLoop QuorbsLastLoop StudiesThisLoop "
-                            "ModPointsThisConstruction NewSMOperationsCompleted"),
+                            "ModPointsThisConstruction LoopResetsPerformedThisConstruction NewSMOperationsCompleted "
+                            "LPMultiplierFlatAmount"),
               Names());
-    EXPECT_EQ(MM.ShardsLastConstruction, before.ShardsThisConstruction);
+
+    const std::string statistics = "QuorbsLastConstruction ModPointsLastConstruction LoopResetsPerformedLastConstruction "
+                                   "ShardsLastConstruction ResearchPointsLastConstruction AcademyPointsLastConstruction "
+                                   "TechUpgradeLevelsLastConstruction QuorbLoopsLastConstruction NewSMOperationsLastCR";
+    for (const std::string& last : Words(statistics)) {
+        const SavedField& now = *FindSavedField(std::string(last).replace(last.find("Last"), 4, "This"));
+        FindSavedField(last)->In(expected, [&]<class T>(T* value) { *value = now.Value<T>(before); });
+    }
+    EXPECT_EQ(Unlike(expected, statistics), Names());
 }
 
 TEST_F(ResetsTest, ANewAccountBeginsANewGameButKnowsTheTutorials) {

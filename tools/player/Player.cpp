@@ -407,8 +407,11 @@ void Player::BuyWhatIsCheap() {
     const MasterManager& MM = game->state;
     for (const Wish& wish : wishes) {
         const auto isCheap = [&] {
-            return wish.opens() || wish.Price() < (wish.currency == Currency::Quorbs ? MM.Quorbs * cheap
-                                                                                     : MM.Material[wish.number] * cheapExchange);
+            if (wish.opens())
+                return true;
+            return wish.Price() < (wish.currency == Currency::Materials ? MM.Material[wish.number] * cheapExchange
+                                   : wish.currency == Currency::Quorbs  ? MM.Quorbs * cheap
+                                                                        : MM.Blueprints);
         };
         switch (wish.currency) {
         case Currency::LevelPoints:

@@ -103,11 +103,15 @@ bool Claim::Waits() const {
 std::vector<Claim> AllClaims(const Game& game) {
     const auto numbers = [](int first, int last) { return Ids::Numbers(first, last); };
     const Ids one = numbers(1, 1), rows = numbers(0, RewardLanes::rowCount - 1);
+    const auto isMuchTokenium = [&game] {
+        return game.state.Tokenium * game.tokeniumMarket.TokensPerTokenium() >= tokensWorthTheWay;
+    };
     const struct {
         const char *page, *place;
         Ids ids;
         const char *mark, *done;
         std::vector<const char*> taps;
+        std::function<bool()> pays = {};
     } table[] = {
         // clang-format off
         {"booster",       "Booster",          one, nullptr, "AdManager.BoostStep5",
@@ -138,15 +142,16 @@ std::vector<Claim> AllClaims(const Game& game) {
         {"expansions",    "ExpansionPanel",   one, "ConstructionProjects.CanClaimExpansion", nullptr,
              {"ConstructionProjects.ClaimNextExpansion"}},
         {"Tokenium",      "TokeniumExchange", one, "ButtonRecoloringAcademy.Exchange4Item1Recolor", nullptr,
-             {"Inventory.ExchangeTokenium"}},
+             {"Inventory.ExchangeTokenium"}, isMuchTokenium},
         // clang-format on
     };
 
     std::vector<Claim> claims;
-    for (const auto& [page, place, ids, mark, done, taps] : table)
+    for (const auto& [page, place, ids, mark, done, taps, pays] : table)
         for (const auto& [id, number] : ids) {
             const auto named = [&id = id](const char* pattern) { return FillPattern(pattern, id); };
-            Claim claim{.page = page, .behind = {{game, FillPattern("NavigationManager.{}Closed", place)}}, .taps = {}};
+            Claim claim{
+                .page = page, .behind = {{game, FillPattern("NavigationManager.{}Closed", place)}}, .taps = {}, .pays = pays};
             if (mark)
                 claim.mark = {game, named(mark)};
             if (done)
@@ -154,8 +159,5 @@ std::vector<Claim> AllClaims(const Game& game) {
             std::ranges::transform(taps, std::back_inserter(claim.taps), named);
             claims.push_back(claim);
         }
-    claims.back().pays = [&game] { // the way; there is always some
-        return game.state.Tokenium * game.tokeniumMarket.TokensPerTokenium() >= tokensWorthTheWay;
-    };
     return claims;
 }

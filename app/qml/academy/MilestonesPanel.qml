@@ -47,13 +47,13 @@ Page {
             Prose { visible: !totals.value; text: "Nothing yet. What your first milestone gives is yours for good."; size: 12; color: Theme.quiet; width: parent.width }
         }
         Group {
-            Caption { text: reached.value + " OF 33 REACHED"; color: page.tones.bright; height: 24 * Theme.unit }
+            Caption { text: reached.value + " OF " + Counts.Milestones + " REACHED"; color: page.tones.bright; height: 24 * Theme.unit }
             Grid {
                 id: way
                 columns: 11
                 anchors.horizontalCenter: parent.horizontalCenter
                 Repeater {
-                    model: 33
+                    model: Counts.Milestones
                     Badge {
                         required property int index
                         text: index + 1

@@ -10,17 +10,17 @@ Button {
     property alias caption: label
     property string sign // of the currency, where the page is about another
     readonly property var goods: Ui.offer(tap)
-    readonly property string cost: asked.value
-    property string price: cost
+    readonly property string asked: cost.value
+    property string price: asked
     property string fullText: "MAX"
-    property string closedText: closed.value
+    property string closedText: closed.value === true ? "" : closed.value
     property bool wide
     property real inset: 16 * Theme.unit // of a wide one's label
 
     hold: goods.hold
     look: closed.value ? Button.Closed : isFull.value ? Button.Full : can.value ? Button.Lit : Button.Unpaid
 
-    Reading { id: asked; name: button.goods.cost }
+    Reading { id: cost; name: button.goods.priceText }
     Reading { id: can; name: button.goods.affordable }
     Reading { id: isFull; name: button.goods.full }
     Reading { id: closed; name: button.goods.lock }

@@ -55,7 +55,7 @@ Sheet {
             width: parent.width
             sourceComponent: PriceButton {
                 label: "BUY"
-                price: cost + " MP"
+                price: asked + " MP"
                 tap: "LoopModifiers.Buy" + offer.modelData
                 wide: true
                 main: true

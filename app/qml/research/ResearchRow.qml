@@ -79,7 +79,7 @@ Card {
     PriceButton {
         id: toggle
         label: row.runs ? "STOP" : "START"
-        fullText: cost
+        fullText: asked
         look: row.level === levels.value ? Button.Full : quick.value && !row.runs ? Button.Lit : Button.Plain
         tap: "ResearchLaboratory.ToggleRU" + row.research + "Drain"
         tones: Theme.green

@@ -72,7 +72,7 @@ const PageState states[] = {
     {"automation-crews-dearest", Dearest, Open("AutomationTab3")},
     {"automation-laboratory-maxed", Maxed, Open("AutomationTab4")},
     {"automation-info", Running, Open("AutomationInfo3")},
-    {"automation-info-new", Running, Open("AutomationInfo20")},
+    {"automation-info-new", Running, Open("AutomationInfo4")},
     {"automation-info-dearest", Dearest, Open("AutomationInfo32")},
     {"automation-info-maxed", Maxed, Open("AutomationInfo35")},
     {"automation-idle", Idle, Home},
