@@ -30,10 +30,11 @@ void ExpectRoomsOfTheirOwn(const Player& player) {
 
 // Else its tap is no offer.
 void ExpectPrices(const Player& player) {
-    for (const auto& button : player.Items("QQuickRectangle"))
-        if (button->property("goods").isValid() && button->property("acts").toBool())
-            EXPECT_NE(button->property("price").toString(), "")
-                << "has no price: " << button->property("tap").toString().toStdString();
+    for (const auto& button : player.Items("QQuickRectangle")) {
+        const bool sells = button->property("goods").isValid() && button->property("acts").toBool();
+        EXPECT_TRUE(!sells || !button->property("price").toString().isEmpty())
+            << "has no price: " << button->property("tap").toString().toStdString();
+    }
 }
 
 void ExpectTitleAndBottomMenu(Player& player) {
