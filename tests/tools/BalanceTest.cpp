@@ -356,7 +356,7 @@ TEST(BalanceTest, ThePlayerUsesFastBuy) {
     Game game(phone.platform());
     game.Start();
     MasterManager& MM = game.state;
-    MM.ShipIntroDone = MM.ShipFirstUnlockStat[5] = true;
+    MM.ShipIntroDone = MM.ShipFirstUnlockStat[2] = MM.ShipFirstUnlockStat[5] = true;
     MM.LMLevel[Node("234").position] = 4;
     BuyShardUpgradesUpTo(game, Pow(10, 160));
     const int levels = game.shardUpgrades.TotalMilestoneLevels();
