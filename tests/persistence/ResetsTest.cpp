@@ -4,26 +4,35 @@
 
 namespace {
 
-// An example of each kind of field, by what outlasts what.
+// An example of each kind of field, in the order of the file, by what outlasts what.
 const std::string alwaysStays =
-    "AcademyTutorialCompleted TimeOfSave Username MuteMusic Diamonds SMOperationsThisLoop TicksThisConstruction "
-    "TotalLoopsAllTime QuorbsAllTime ATU5Level AccountCreatedReward DailyTokenium SnekHighscore TU4FirstUnlockStat LM0Level "
-    "Ship8CrewLevel RU2OuroborosLevel Ship4Loadout3List Ship3FirstUnlocked RU13AcademyLevel RU68Check CrytonUnlocked "
-    "Badge11Acquired AchievementShardProgress ContractorPoints ShipIntroDone FirstLootClaimDone OutpostBuilt FirstTimeOpened "
-    "PlayTimeInSeconds NewPlayerBool PlayerFileID AutoBackup PrivacyPolicyAccepted AdTokens ArcadePoints BankedTokens "
-    "Tier3TokensUnlocked DU9Level PegasusCardPurchased CheckOutOtherGamesReward TalkToUsOnDiscordReward Claim ElysiumClaims "
-    "CM14 MG2AU1Level Loadout3Purchased AutomationsAcquired TokeniumDiamondUpgLevel OrangeSetDiamondsRewarded EgetuarUnlocked";
+    "ContractorPoints ArcadePoints Diamonds AdTokens FirstTimeOpened PlayTimeInSeconds QuorbsAllTime TicksThisConstruction "
+    "MuteVolume MuteMusic AccountCreatedReward CheckOutOtherGamesReward TalkToUsOnDiscordReward AutoBackup DimScreenSetting "
+    "PlayerFileID Username PrivacyPolicyAccepted ShardCheapestSorting DiamondAutoToggle NewPlayerBool LastCheckFailed "
+    "LoadTimeSuccess TimeOfSave DiamondAdCount AdCountersResetTime BoosterAdPhase4 BankedTokens ATU5Level "
+    "Tier3TokensUnlocked DU9Level PegasusCardPurchased MK5FirstTimeUnlocked QuorbGeneratorsMK5ThisConstruction "
+    "TU4FirstUnlockStat TotalLoopsAllTime LMCostIndicators LM0Level Loadout3Purchased Ship4Loadout3List AutomationsAcquired "
+    "SMOperationsThisLoop TotalShardMilestones StudiesLastConstruction ResearchEquipmentFirstUnlockStat RU68Check "
+    "TokeniumDiamondUpgLevel Badge11Acquired OrangeSetDiamondsRewarded MissionsCompletedLastConstruction DailyTokenium "
+    "CrytonUnlocked EgetuarUnlocked AchievementShardProgress ShipIntroDone ReachedLevel1 FirstMK2Bought FirstArcadeUnlock "
+    "OutpostBuilt FirstMissionViewActive FirstLootClaimDone AcademyTutorialCompleted Ship3FirstUnlocked Ship8CrewLevel "
+    "RU13AcademyLevel RU2OuroborosLevel Claim SnakeNext MG2AU1Level SnekHighscore BlingBlongGamesPlayed ArcadeCooldown "
+    "ElysiumClaims ALMT QuorbmasCompleted CM14 ModTreeIsZoomedOut";
 const std::string endsWithTheConstruction =
-    "LPModBonusLevel AcademyPoints ModPointsThisLoop QuorbsThisConstruction ArcadeRewardsLoading TUQ3Level LM121Level "
-    "MK1AutomationLevel Ship2AppliedRU9AutomationLevelGoal SU3Level Ship3EvoLevel RU33Level MiningPodLevel Difar "
-    "Project2Level InnovationCores MK5FirstUnlockStat LoopMK6Unlocked Tech6SoftwareAutomationPurchased Ship4LoadoutActivated "
-    "SU15Unlocked Ship4FirstUnlockStat RU41CurrentDrain MasteryLevelNew FireteamCarrierEvo Wasta8Progress KentoExchangeLevel "
-    "ClaimableExon DataCubeProgress Expansion4Claimed Blueprints Milestone4Progress BlueItem1Level";
+    "AcademyPoints QuorbsThisConstruction ModPointsThisLoop CurrentSpendLPLevels LPModBonusLevel MK5UnlockedThisLoop "
+    "MK5GenIsMinimized MK5FirstUnlockStat TUQ3Level LoopMK6Unlocked LM121Level AutomationStatus MK1AutomationLevel "
+    "Tech6SoftwareAutomationPurchased Tech2SoftwareAutomationEnabled Ship4LoadoutActivated "
+    "Ship2AppliedRU9AutomationLevelGoal NewSMOperationsThisCR SU3Level SU15Unlocked RU33Level RU41CurrentDrain "
+    "MasteryLevelNew MiningPodLevel FireteamCarrierEvo TitanHaulerEvo CombatCorvetteEvo Difar ClaimableExon "
+    "KentoExchangeLevel ChromiumExchangeLevel ExonExchangeLevel OrganiumExchangeLevel AdamorphiumExchangeLevel "
+    "MoskomExchangeLevel DarkseidExchangeLevel TokeniumExchangeLevel TechSampleProgress FuelQuorbProgress DataCubeProgress "
+    "Expansion4Claimed Project2Level Blueprints Milestone4Progress InnovationCores BlueItem1Level Wasta8Progress "
+    "MissionPersonnel3OnMission Ship4FirstUnlockStat Ship3EvoLevel ArcadeRewardsLoading";
 const std::string endsWithTheLoop =
-    "Shards ModPointsToBeGained QuorbsThisLoop QuorbGeneratorsMK3 LoopsFilled Ship4LoadoutProgress NewSMOpsFromMining "
-    "RU5ResearchLevel Ship5CrewLevel ResearchEquipmentLevel ResearchPoints MK5UnlockedBool TU9Level CurrentLoopTickProgress "
-    "RU7GenLevel RU7TechLevel RU7LoopLevel RU7AutoLevel RU7ShardLevel RU7AcademyLevel Ship4Unlocked Ship4RankProgress "
-    "ResearchTickProgress";
+    "Shards ResearchPoints QuorbsThisLoop ModPointsToBeGained QuorbGeneratorsMK3 MK5UnlockedBool TU9Level LoopsFilled "
+    "CurrentLoopTickProgress Ship4LoadoutProgress NewSMOpsFromMining ResearchTickProgress ResearchEquipmentLevel "
+    "Ship4Unlocked Ship5CrewLevel Ship4RankProgress RU7GenLevel RU7TechLevel RU7LoopLevel RU7AutoLevel RU7ShardLevel "
+    "RU5ResearchLevel RU7AcademyLevel";
 
 class ResetsTest : public ShopTest {
 protected:
@@ -95,7 +104,11 @@ TEST_F(ResetsTest, TheOuroborosResetEndsTheConstruction) {
     EXPECT_EQ(Unlike(empty, endsWithTheConstruction + " " + endsWithTheLoop), Names());
     EXPECT_EQ(Unlike(empty, "ModPoints ModPointsLastLoop ResearchQuantumTechLastLoop QuorbsLastLoop StudiesThisLoop "
                             "ModPointsThisConstruction LoopResetsPerformedThisConstruction NewSMOperationsCompleted "
-                            "LPMultiplierFlatAmount"),
+                            "LPMultiplierFlatAmount TechUpgradeLevelsLastLoop TickLoopsLastLoop StudiesLastLoop "
+                            "NewSMOperationsLastLoop ResearchScientistsLastLoop ResearchEquipmentRatingLastLoop "
+                            "MissionsCompletedThisLoop NewSMOperationsThisLoop ResearchScientistsThisConstruction "
+                            "ResearchEquipmentRatingThisConstruction ResearchQuantumTechThisConstruction CurrentQuorbLoopAmount "
+                            "CurrentTickLoopAmount"),
               Names());
 
     const std::string statistics = "QuorbsLastConstruction ModPointsLastConstruction LoopResetsPerformedLastConstruction "
