@@ -16,8 +16,8 @@ const std::string alwaysStays =
     "TokeniumDiamondUpgLevel Badge11Acquired OrangeSetDiamondsRewarded MissionsCompletedLastConstruction DailyTokenium "
     "CrytonUnlocked EgetuarUnlocked AchievementShardProgress ShipIntroDone ReachedLevel1 FirstMK2Bought FirstArcadeUnlock "
     "OutpostBuilt FirstMissionViewActive FirstLootClaimDone AcademyTutorialCompleted Ship3FirstUnlocked Ship8CrewLevel "
-    "RU13AcademyLevel RU2OuroborosLevel Claim SnakeNext MG2AU1Level SnekHighscore BlingBlongGamesPlayed ArcadeCooldown "
-    "ElysiumClaims ALMT QuorbmasCompleted CM14 ModTreeIsZoomedOut";
+    "RU13AcademyLevel RU2OuroborosLevel Claim FirstDailyTime SnakeNext MG2AU1Level SnekHighscore BlingBlongGamesPlayed "
+    "ArcadeCooldown ElysiumClaims ALMT QuorbmasCompleted CM14 ModTreeIsZoomedOut";
 const std::string endsWithTheConstruction =
     "AcademyPoints QuorbsThisConstruction ModPointsThisLoop CurrentSpendLPLevels LPModBonusLevel MK5UnlockedThisLoop "
     "MK5GenIsMinimized MK5FirstUnlockStat TUQ3Level LoopMK6Unlocked LM121Level AutomationStatus MK1AutomationLevel "
@@ -99,7 +99,8 @@ TEST_F(ResetsTest, TheOuroborosResetEndsTheConstruction) {
     game.Tap("OuroborosResetter.PerformOuruborosReset");
     EXPECT_EQ(Differences(MM, expected), Names());
     EXPECT_EQ(Unlike(before, alwaysStays), Names());
-    EXPECT_EQ(Unlike(before, "QuorbGeneratorsMK3LastLoop ModPointsAllTime AchievementMPProgress AcademyPointsAchievementReady"),
+    EXPECT_EQ(Unlike(before, "QuorbGeneratorsMK3LastLoop ModPointsAllTime LoopResetsPerformedAllTime AchievementMPProgress "
+                             "AcademyPointsAchievementReady"),
               Names());
     EXPECT_EQ(Unlike(empty, endsWithTheConstruction + " " + endsWithTheLoop), Names());
     EXPECT_EQ(Unlike(empty, "ModPoints ModPointsLastLoop ResearchQuantumTechLastLoop QuorbsLastLoop StudiesThisLoop "
