@@ -30,59 +30,39 @@ bool IsWanted(const Game& game, const Modifier& row) {
            (MM.LMLevel[row.node.position] == 0 && std::ranges::any_of(startModifiers, leadsOn));
 }
 
-const auto always = [] { return true; };
-const auto never = [] { return false; };
-
 // What he thinks of some offers, by the beginning of their taps. The others are more of what he has, and gone with the loop.
-const struct {
-    std::string_view taps;
-    void (*think)(const Game& game, Wish& wish);
-} views[] = {
-    {"UnlockHandler.UnlockMK", [](const Game&, Wish& wish) { wish.opens = always; }},
-    {"FleetManager.UnlockShip", [](const Game&, Wish& wish) { wish.opens = always; }},
-    {"FleetManager.BuyShip8Crew", [](const Game&, Wish& wish) { wish.wanted = never; }},
-    {"FleetManager.Ship", [](const Game&, Wish& evolution) { evolution.outlasts = true; }},
-    {"AutomationManager.Buy",
-     [](const Game& game, Wish& wish) {
-         wish.opens = [&MM = game.state, item = wish.number] { return !MM.AutomationPurchased[item]; };
-         wish.outlasts = true;
-     }},
-    {"AutomationManager.UnlockLoadout", [](const Game&, Wish& wish) { wish.wanted = never; }},
-    {"LoopModifiers.Buy",
-     [](const Game& game, Wish& wish) {
-         const Modifier& row = startModifiers[wish.number];
-         wish.sheet = FillPattern("LoopModifiers.OpenLM{}ToolTip", row.node.id);
-         wish.wanted = [&] { return IsWanted(game, row); };
-         if (row.deed.kind == Deed::OpensMark)
-             wish.opens = always;
-     }},
-    {"ShardMining.Unlock", [](const Game&, Wish& wish) { wish.opens = always; }},
-    {"Personnel.Evolve", [](const Game&, Wish& wish) { wish.opens = always; }},
-    {"Personnel.Buy", [](const Game&, Wish& wish) { wish.outlasts = true; }},
-    {"ConstructionProjects.Begin", [](const Game&, Wish& wish) { wish.opens = always; }},
-    {"ConstructionMilestones.Buy", [](const Game&, Wish& wish) { wish.opens = always; }},
-    {"Gear.Show", [](const Game&, Wish& newPiece) { newPiece.levels = levelsInAPieceOfGear; }},
-    {"TokenShop.Buy",
-     [](const Game& game, Wish& wish) {
-         const int mark = wish.number >= 16 && wish.number <= 19 ? 2 * (wish.number - 16) + 1 : 1; // the pairs have no lock
-         wish.wanted = [&MM = game.state, mark] { return MM.MKFirstUnlockStat[mark]; };
-     }},
-    {"DiamondShop.Buy",
-     [](const Game&, Wish& wish) {
-         if (wish.tap.ends_with("Card"))
-             wish.levels = levelsInACard;
-     }},
-};
+constexpr std::string_view openSomething[] = {"UnlockHandler.UnlockMK", "FleetManager.UnlockShip",    "ShardMining.Unlock",
+                                              "Personnel.Evolve",       "ConstructionProjects.Begin", "ConstructionMilestones.Buy"};
+constexpr std::string_view outlastLoops[] = {"FleetManager.Ship", "Personnel.Buy", "AutomationManager.Buy"};
+constexpr std::string_view areUseless[] = {"FleetManager.BuyShip8Crew", "AutomationManager.UnlockLoadout"};
 
 }
 
 Wish::Wish(const Game& game, const Offer& offer)
-    : Offer(offer), opens(never), wanted(always),
-      affordable(game, offer.affordable), closed{Reading(game, "NavigationManager." + in + "Closed"), Reading(game, offer.full),
-                                                 Reading(game, offer.lock)} {
-    for (const auto& [taps, think] : views)
-        if (tap.starts_with(taps))
-            think(game, *this);
+    : Offer(offer), affordable(game, offer.affordable), closed{Reading(game, "NavigationManager." + in + "Closed"),
+                                                               Reading(game, offer.full), Reading(game, offer.lock)} {
+    const MasterManager& MM = game.state;
+    const auto isOneOf = [this](const auto& taps) {
+        return std::ranges::any_of(taps, [this](std::string_view start) { return tap.starts_with(start); });
+    };
+    opens = [is = isOneOf(openSomething)] { return is; };
+    wanted = [is = !isOneOf(areUseless)] { return is; };
+    outlasts = isOneOf(outlastLoops);
+
+    if (tap.starts_with("AutomationManager.Buy"))
+        opens = [&MM, item = number] { return !MM.AutomationPurchased[item]; };
+    else if (tap.starts_with("LoopModifiers.Buy")) {
+        const Modifier& row = startModifiers[number];
+        sheet = FillPattern("LoopModifiers.OpenLM{}ToolTip", row.node.id);
+        opens = [&row] { return row.deed.kind == Deed::OpensMark; };
+        wanted = [&game, &row] { return IsWanted(game, row); };
+    } else if (tap.starts_with("TokenShop.Buy")) {
+        const int mark = number >= 16 && number <= 19 ? 2 * (number - 16) + 1 : 1; // the pairs have no lock
+        wanted = [&MM, mark] { return MM.MKFirstUnlockStat[mark]; };
+    } else if (tap.starts_with("DiamondShop.Buy") && tap.ends_with("Card"))
+        levels = levelsInACard;
+    else if (tap == "Gear.ShowTwoUnlockablePieces")
+        levels = levelsInAPieceOfGear;
 }
 
 bool Wish::Open() const {
