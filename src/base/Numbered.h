@@ -34,7 +34,15 @@ template <class T, int Count>
 class Table : public Numbered<T, Count> {
 public:
     template <std::size_t Rows>
-    constexpr Table(const T (&rows)[Rows]) : Numbered<T, Count>{std::to_array(rows)} {
+    constexpr Table(const T (&rows)[Rows]) : Numbered<T, Count>{All(rows)} {}
+
+private:
+    template <std::size_t Rows>
+    static constexpr std::array<T, Count> All(const T (&rows)[Rows]) {
         static_assert(Rows == Count, "one row for each number");
+        if constexpr (Rows == Count)
+            return std::to_array(rows);
+        else
+            return {}; // or the compiler would first complain of something else
     }
 };
