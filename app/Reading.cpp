@@ -5,6 +5,29 @@
 #include <QQmlInfo>
 #include <QQuickItem>
 
+namespace {
+
+QVariant ToVariant(const Value& value) {
+    if (const auto* text = std::get_if<std::string>(&value))
+        return QString::fromStdString(*text);
+    if (const auto* number = std::get_if<double>(&value))
+        return *number;
+    if (const auto* truth = std::get_if<bool>(&value))
+        return *truth;
+    if (const auto* list = std::get_if<Value::List>(&value)) {
+        QVariantList items;
+        for (const Value& item : *list)
+            items << ToVariant(item);
+        return items;
+    }
+    QVariantMap parts;
+    for (const auto& [name, part] : std::get<Value::Record>(value))
+        parts[QString::fromStdString(name)] = ToVariant(part);
+    return parts;
+}
+
+}
+
 void Reading::setName(const QString& name) {
     if (name == givenName)
         return;
@@ -22,11 +45,11 @@ void Reading::setName(const QString& name) {
 }
 
 QVariant Reading::value() const {
-    if (const auto* text = std::get_if<std::string>(&last))
-        return QString::fromStdString(*text);
-    if (const auto* number = std::get_if<double>(&last))
-        return *number;
-    return std::get<bool>(last);
+    return ToVariant(last);
+}
+
+QVariantList Reading::list() const {
+    return value().toList();
 }
 
 bool Reading::awake() const {

@@ -7,17 +7,20 @@
 
 // What the core shows under a name, kept up to date while the item that it stands in is on show:
 //   Text { text: cost.value; Reading { id: cost; name: "TextHandler.MK1CostText" } }
-// It may decide whether its own item is visible, so it sleeps only while the surroundings of that item are hidden.
+// A list is also its list, which is empty until it is read. It may decide whether its own item is visible, so it sleeps only while
+// the surroundings of that item are hidden.
 class Reading : public QObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name READ name WRITE setName NOTIFY nameChanged)
     Q_PROPERTY(QVariant value READ value NOTIFY valueChanged)
+    Q_PROPERTY(QVariantList list READ list NOTIFY valueChanged)
 
 public:
     QString name() const { return givenName; }
     void setName(const QString& name);
     QVariant value() const;
+    QVariantList list() const;
 
 signals:
     void nameChanged();

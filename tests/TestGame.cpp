@@ -1,5 +1,7 @@
 #include "TestGame.h"
 
+#include "ui/Converter.h"
+
 #include <system_error>
 
 namespace {
@@ -102,8 +104,26 @@ void GameTest::BeginTheFirstDay() {
     game.events.Take();
 }
 
+std::string InWords(const Value& value) {
+    std::string words;
+    const auto add = [&](const std::string& word) { words += (words.empty() ? "" : " ") + word; };
+    if (const auto* text = std::get_if<std::string>(&value))
+        add(*text);
+    else if (const auto* number = std::get_if<double>(&value))
+        add(Plain(*number));
+    else if (const auto* list = std::get_if<Value::List>(&value))
+        for (const Value& item : *list)
+            add(InWords(item));
+    else if (const auto* record = std::get_if<Value::Record>(&value))
+        for (const auto& [name, part] : *record)
+            add(name + ":" + InWords(part));
+    else
+        throw std::invalid_argument("a yes or no has no words");
+    return words;
+}
+
 std::string GameTest::Text(const std::string& name) const {
-    return std::get<std::string>(game.Read(name));
+    return InWords(game.Read(name));
 }
 
 bool GameTest::Flag(const std::string& name) const {

@@ -39,6 +39,9 @@ struct TestMachine {
     std::vector<std::string> log;
 };
 
+// A text as it stands, and the items of a list with spaces between them: "1 3 6".
+std::string InWords(const Value& value);
+
 // A game as a player has it after pressing start for the first time.
 class GameTest : public testing::Test {
 protected:

@@ -151,12 +151,12 @@ void Badges::BuyBadge(int badge) {
 
 // What was done before counts as if the badge had been there.
 void Badges::CountTwice() {
-    for (BigDouble* operations : {&MM.NewSMOperationsThisLoop, &MM.NewSMOpsFromMining, &MM.NewSMOpsFromAOTCThisRun})
+    for (BigDouble* operations : {&MM.Operations[ThisLoop], &MM.NewSMOpsFromMining, &MM.NewSMOpsFromAOTCThisRun})
         *operations += *operations;
-    const BigDouble studies = 2 * BigDouble(MM.StudiesThisLoop);
-    MM.StudiesThisLoop = WholeCount(studies);
-    MM.StudiesThisConstruction = WholeCount(MM.StudiesThisConstruction + studies);
-    MM.StudiesAllTime = WholeCount(MM.StudiesAllTime + studies);
+    const BigDouble studies = 2 * BigDouble(MM.Studies[ThisLoop]);
+    MM.Studies[ThisLoop] = WholeCount(studies);
+    MM.Studies[ThisConstruction] = WholeCount(MM.Studies[ThisConstruction] + studies);
+    MM.Studies[AllTime] = WholeCount(MM.Studies[AllTime] + studies);
     for (int mark = 1; mark <= markCount; ++mark)
         game.generatorManager.DoubleBought(mark);
     for (int rank = 0; rank < ranksForEfficiency; ++rank)

@@ -234,11 +234,7 @@ void ConstructionProjects::TickProjectTime() {
         if (MM.ProjectActive[project]) {
             MM.ProjectSecondsProgress[project] += 1;
             if (CompleteIfDue(project))
-                game.events.Emit(
-                    {.kind = Event::Notice,
-                     .name = "Message",
-                     .text = std::string(rows[project].name) + " is now level " + std::to_string(MM.ProjectLevel[project]),
-                     .seconds = 4});
+                game.events.Tell(std::string(rows[project].name) + " is now level " + std::to_string(MM.ProjectLevel[project]));
         }
 }
 

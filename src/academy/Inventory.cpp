@@ -142,9 +142,9 @@ BigDouble Inventory::Stock(int kind) const {
 void Inventory::Credit(int kind, const BigDouble& amount) {
     switch (kind) {
     case Loot::AcademyPoints:
-        for (BigDouble* total : {&MM.AcademyPoints, &MM.AcademyPointsAllTime, &MM.AcademyPointsThisLoop,
-                                 &MM.AcademyPointsThisConstruction, &MM.AchievementAcademyPointsProgress})
-            *total += amount;
+        MM.AcademyPoints += amount;
+        CountUp(MM.AcademyPointsEarned, amount);
+        MM.AchievementAcademyPointsProgress += amount;
         return game.achievementManager.Notice(Achievement::AcademyPoints);
     case Loot::Diamonds:
         return game.wallet.Credit(Gain::Diamonds, amount);

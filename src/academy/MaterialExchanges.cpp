@@ -41,7 +41,7 @@ MaterialExchanges::MaterialExchanges(Game& game)
            {{{{1, 0.02f, Goal::AcademyPoints}, {5, 0.2f, Goal::Quorbs}, {250, 0.5f, Goal::Shards}}}}},
           // clang-format on
       }}},
-      hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+      hold(game) {
     DeclareTuning();
     DeclarePlaces();
     for (int item = 1; item <= itemCount; ++item)

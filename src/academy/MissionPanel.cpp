@@ -16,8 +16,7 @@ const Ids units = Ids::Numbers(1, unitCount);
 
 }
 
-MissionPanel::MissionPanel(Game& game)
-    : Component(game), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+MissionPanel::MissionPanel(Game& game) : Component(game), hold(game) {
     game.navigationManager.Declare({.name = "TooltipMissions{}",
                                     .count = missionCount,
                                     .in = [](int number) { return "TooltipsPlanets" + std::to_string(PlanetOf(number)); },

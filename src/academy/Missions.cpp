@@ -282,7 +282,7 @@ void Missions::Tell(int mission) {
     if (MM.OfflineLoading)
         game.offlineManager.ReportMissionCompleted(text);
     else
-        game.events.Emit({.kind = Event::Notice, .name = "Message", .text = text, .seconds = 4});
+        game.events.Tell(text);
 }
 
 void Missions::Pay(int mission, int times) {
@@ -301,8 +301,8 @@ void Missions::Pay(int mission, int times) {
     if (MM.ShipUnlocked[7])
         MM.ShipRankProgress[7] += times;
     game.fleetManager.ShipRankUp(7);
-    MM.MissionsCompletedAllTime += times;
-    MM.MissionsCompletedThisLoop += times;
+    MM.MissionsCompleted[AllTime] += times;
+    MM.MissionsCompleted[ThisLoop] += times;
 }
 
 // What a planet's crews have done in the time away. It starts no mission.

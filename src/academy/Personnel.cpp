@@ -23,7 +23,7 @@ Personnel::Personnel(Game& game)
           {"COMBAT CORVETTES",   BigDouble::Huge(780),      10,   400, 400,   5, 250},
                            // clang-format on
                        }}},
-      hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+      hold(game) {
     game.navigationManager.Declare({.name = "PersonnelPanel",
                                     .in = "MainAcademyView",
                                     .title = "PERSONNEL",

@@ -77,9 +77,7 @@ void ArcadeManager::GiveRewardTicks() {
     game.shardMining.Tick();
     game.researchLaboratory.Tick();
     ++TicksDone;
-    MM.TicksThisConstruction += 1;
-    MM.TicksThisLoop += 1;
-    MM.TicksAllTime += 1;
+    CountUp(MM.Ticks, 1);
     if (MM.AutomationStatus)
         game.automationPass.AutomationEnum();
 }

@@ -61,8 +61,7 @@ const Ids items = Items(own);
 
 }
 
-AutomationManager::AutomationManager(Game& game)
-    : Component(game), hold(game, {.slow = 0.2f, .fast = 0.1f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+AutomationManager::AutomationManager(Game& game) : Component(game), hold(game, {.slow = 0.2f, .fast = 0.1f}) {
     game.bonuses.Declare(Counted::Automations, [this] { return MM.AutomationsAcquired; });
     DeclareTuning();
     DeclarePlaces();

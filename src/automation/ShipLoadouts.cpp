@@ -242,7 +242,7 @@ void ShipLoadouts::Undo(int ship) {
 void ShipLoadouts::Clear(int ship) {
     plans[ship].clear();
     Count(ship);
-    game.events.Emit({.kind = Event::Notice, .name = "Message", .text = "LIST CLEARED!", .seconds = 2});
+    game.events.Tell("LIST CLEARED!", 2);
 }
 
 void ShipLoadouts::Apply(int ship) {

@@ -23,8 +23,7 @@ constexpr Table<Mark, markCount> startMarks = {{
 
 }
 
-GeneratorManager::GeneratorManager(Game& game)
-    : Component(game), marks(startMarks), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
+GeneratorManager::GeneratorManager(Game& game) : Component(game), marks(startMarks), hold(game, {.frameAfterBuy = true}) {
     const Ids ids = Ids::Numbers(1, markCount);
 
     for (int mark = 1; mark <= markCount; ++mark)
@@ -104,9 +103,7 @@ Numbered<BigDouble, markCount> GeneratorManager::Gains() {
 void GeneratorManager::EarnQuorbs(const BigDouble& quorbs) {
     MM.Quorbs += quorbs;
     MM.CurrentXP += quorbs;
-    MM.QuorbsThisLoop += quorbs;
-    MM.QuorbsThisConstruction += quorbs;
-    MM.QuorbsAllTime += quorbs;
+    CountUp(MM.QuorbsEarned, quorbs);
     if (MM.ShipUnlocked[3])
         MM.CurrentLoopQuorbProgress += quorbs;
     MM.AchievementQuorbProgress += quorbs;

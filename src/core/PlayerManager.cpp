@@ -125,10 +125,8 @@ void PlayerManager::LevelUp(bool told) {
 
 Routine PlayerManager::Notification() {
     const auto pick = std::uniform_int_distribution<std::size_t>(0, std::size(levelTexts) - 1)(game.random);
-    game.events.Emit({.kind = Event::Notice,
-                      .name = "LevelUpNotificationPanel",
-                      .text = "Reached LVL " + std::to_string(std::llround(MM.PlayerLevel)) + "\n " + levelTexts[pick],
-                      .seconds = noticeSeconds});
+    game.events.Tell("Reached LVL " + std::to_string(std::llround(MM.PlayerLevel)) + "\n " + levelTexts[pick], noticeSeconds,
+                     "LevelUpNotificationPanel");
     co_await noticeSeconds;
     game.achievementManager.NoticeLevelGoal();
 }

@@ -60,7 +60,7 @@ void StartGameSetter::NewPlayerCheck() {
     MM.BoosterAdPhase0 = true;
     MM.SMPhaseActive[1] = true;
     MM.FPSSetting = 1;
-    MM.Quorbs = MM.QuorbsAllTime = MM.CurrentLoopQuorbProgress = StartQuorbs;
+    MM.Quorbs = MM.QuorbsEarned[AllTime] = MM.CurrentLoopQuorbProgress = StartQuorbs;
     MM.QuorbGeneratorsMK = {};
     MM.ModPoints = StartModPoints;
     MM.ResearchPoints = StartRP;

@@ -39,9 +39,7 @@ constexpr bool IsHardware(int upgrade) {
 
 }
 
-TechUpgrades::TechUpgrades(Game& game)
-    : Component(game), upgrades(startUpgrades),
-      hold(game, {.slow = 0.2f, .fast = 0.1f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+TechUpgrades::TechUpgrades(Game& game) : Component(game), upgrades(startUpgrades), hold(game, {.slow = 0.2f, .fast = 0.1f}) {
     const Ids ids = Ids::Numbers(1, techUpgradeCount);
 
     game.navigationManager.Declare({.name = "TechUpgradesMainMenu",

@@ -14,7 +14,7 @@ constexpr float shortestTickTime = 0.05f;
 }
 
 TickHandler::TickHandler(Game& game) : Component(game) {
-    game.bonuses.Declare(Counted::Ticks, [this] { return MM.TicksThisLoop; });
+    game.bonuses.Declare(Counted::Ticks, [this] { return MM.Ticks[ThisLoop]; });
 
     game.tuning("TickHandler.TickSpeed", TickSpeed);
     game.readings("TickHandler.TickFill", [this] { return static_cast<double>(TickFill()); });
@@ -46,9 +46,7 @@ void TickHandler::Tick(float length) {
         game.offlineManager.DailyAndAdCounterChecker();
     }
 
-    MM.TicksThisLoop += 1;
-    MM.TicksThisConstruction += 1;
-    MM.TicksAllTime += 1;
+    CountUp(MM.Ticks, 1);
     MM.AchievementTickProgress += 1;
     if (MM.ShipUnlocked[3])
         MM.CurrentLoopTickProgress += 1;

@@ -4,8 +4,7 @@
 #include "ui/GeneralFunctionsManager.h"
 
 FleetManager::FleetManager(Game& game)
-    : Component(game), ships(startShips), installs(startInstalls),
-      hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = true}) {
+    : Component(game), ships(startShips), installs(startInstalls), hold(game, {.frameAfterBuy = true}) {
     DeclareTuning();
     DeclareBonuses();
     DeclareOffers();

@@ -186,10 +186,8 @@ void LoopCycle::PerformLoopButton() {
         return;
     }
     const double missing = std::ceil(ResetRequirement() - CurrentLoopsDone());
-    game.events.Emit({.kind = Event::Notice,
-                      .name = "LoopRequiredBox",
-                      .text = "Fill " + Display(missing, WholeNumber) + (missing == 1 ? " more loop" : " more loops") + " to reset",
-                      .seconds = 4});
+    game.events.Tell("Fill " + Display(missing, WholeNumber) + (missing == 1 ? " more loop" : " more loops") + " to reset", 4,
+                     "LoopRequiredBox");
     game.soundManager.Play("PurchaseDeniedClip");
 }
 
@@ -199,7 +197,7 @@ void LoopCycle::Confirm() {
         return;
     PerformLoop();
     game.soundManager.Play("LoopResetStage5");
-    game.events.Emit(PopUp(Gain::ModPoints, MM.ModPointsLastLoop));
+    game.events.Emit(PopUp(Gain::ModPoints, MM.ModPointsEarned[LastLoop]));
     game.saveSystem.SaveGame();
 }
 
@@ -228,9 +226,10 @@ void LoopCycle::PerformLoop() {
 }
 
 void LoopCycle::BankModPoints() {
-    MM.ModPointsLastLoop = MM.ModPointsToBeGained;
-    for (BigDouble* total : {&MM.ModPoints, &MM.ModPointsThisConstruction, &MM.ModPointsAllTime, &MM.AchievementMPProgress})
-        *total += MM.ModPointsLastLoop;
+    MM.ModPointsEarned[LastLoop] = MM.ModPointsToBeGained;
+    for (BigDouble* total :
+         {&MM.ModPoints, &MM.ModPointsEarned[ThisConstruction], &MM.ModPointsEarned[AllTime], &MM.AchievementMPProgress})
+        *total += MM.ModPointsEarned[LastLoop];
 }
 
 // Studies, operations and missions begin with their head start. Each count is read before that takes its place.
@@ -238,12 +237,12 @@ void LoopCycle::CarryOver() {
     const Bonuses& bonuses = game.bonuses;
     game.researchLaboratory.LoopReset();
 
-    MM.NewSMOperationsLastLoop = bonuses.Count(Counted::Operations);
+    MM.Operations[LastLoop] = bonuses.Count(Counted::Operations);
     MM.NewSMOpsFromAOTCThisRun = bonuses.Total(Goal::StartOperations);
     MM.NewSMOpsFromRetentionThisRun = bonuses.Total(Goal::KeptOperations);
-    MM.NewSMOperationsThisLoop = MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
+    MM.Operations[ThisLoop] = MM.NewSMOperationsCompleted = MM.NewSMOpsFromAOTCThisRun + MM.NewSMOpsFromRetentionThisRun;
 
-    MM.MissionsCompletedLastLoop = WholeCount(bonuses.Count(Counted::Missions));
-    const Number kept = bonuses.SingleTotal(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompletedAllTime);
-    MM.MissionsCompletedThisLoop = WholeCount(Round(kept.value));
+    MM.MissionsCompleted[LastLoop] = WholeCount(bonuses.Count(Counted::Missions));
+    const Number kept = bonuses.SingleTotal(Goal::KeptMissions) * Number(Number::Whole, MM.MissionsCompleted[AllTime]);
+    MM.MissionsCompleted[ThisLoop] = WholeCount(Round(kept.value));
 }

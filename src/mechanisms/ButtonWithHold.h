@@ -35,15 +35,15 @@ private:
 
 // The waits between the purchases of a held button, in seconds; the last one comes after sixteen purchases.
 struct HoldPace {
-    float slow, fast, megaFast;
-    bool frameAfterBuy;
+    float slow = 0.1f, fast = 0.05f, megaFast = 0.01f;
+    bool frameAfterBuy = false;
     bool unbroken = false; // else a purchase without a wait stands before each faster pace
 };
 
 // Buys again and again, faster and faster, until a button is released.
 class HoldRepeat : public Component {
 public:
-    HoldRepeat(Game& game, HoldPace pace) : Component(game), pace(pace) {}
+    explicit HoldRepeat(Game& game, HoldPace pace = {}) : Component(game), pace(pace) {}
 
     Routine Start(std::function<void()> buy);
 

@@ -29,6 +29,10 @@ public:
         events.push_back(std::move(event));
     }
 
+    void Tell(const std::string& text, double seconds = 4, const std::string& name = "Message") {
+        Emit({.kind = Event::Notice, .name = name, .text = text, .seconds = seconds});
+    }
+
     std::vector<Event> Take() {
         std::vector<Event> taken(events.begin(), events.end());
         events.clear();

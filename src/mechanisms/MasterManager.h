@@ -4,6 +4,7 @@
 #include "base/DateTime.h"
 #include "base/Numbered.h"
 #include "mechanisms/Counts.h"
+#include "mechanisms/Periods.h"
 
 #include <cstdint>
 #include <stdexcept>

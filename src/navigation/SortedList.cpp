@@ -1,6 +1,7 @@
 #include "navigation/SortedList.h"
 
 #include "Game.h"
+#include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
 
@@ -12,26 +13,13 @@ SortedList::SortedList(Game& game, Rules given) : Component(game), rules(std::mo
 
     game.readings(owner + rules.name + "SortToggleOn", [this] { return MM.*rules.cheapestFirst; });
     game.readings(owner + rules.name + "ViewFinished", [this] { return showsFinished; });
-    game.readings(owner + rules.name + "Rows", [this] {
-        std::string text;
-        for (const int row : Rows())
-            text += (text.empty() ? "" : " ") + std::to_string(row);
-        return text;
-    });
-}
-
-std::vector<int> SortedList::Where(const std::function<bool(int row)>& fits) const {
-    std::vector<int> found;
-    for (int row = 1; row <= rules.count; ++row)
-        if (fits(row))
-            found.push_back(row);
-    return found;
+    game.readings(owner + rules.name + "Rows", [this] { return Rows(); });
 }
 
 // Of two rows with one price the later stands higher, and the earlier is bought first.
 void SortedList::ShowUnfinished() {
     showsFinished = false;
-    rows = Where(std::not_fn(rules.isFinished));
+    rows = Which(rules.count, std::not_fn(rules.isFinished));
     buyOrder = rows;
     std::erase_if(buyOrder, rules.isLocked);
     std::ranges::stable_sort(buyOrder, {}, rules.cost);
@@ -48,7 +36,7 @@ void SortedList::ShowUnfinished() {
 
 void SortedList::ShowFinished() {
     showsFinished = true;
-    rows = Where(rules.isFinished);
+    rows = Which(rules.count, rules.isFinished);
 }
 
 void SortedList::OnSortToggle() {
@@ -71,7 +59,8 @@ std::vector<int> SortedList::Rows() const {
         std::erase_if(shown, std::not_fn(rules.isFinished));
         return shown;
     }
-    const auto reopened = Where([this](int row) { return std::ranges::count(rows, row) == 0 && !rules.isFinished(row); });
+    const auto reopened =
+        Which(rules.count, [this](int row) { return std::ranges::count(rows, row) == 0 && !rules.isFinished(row); });
     shown.insert(std::find_if_not(shown.rbegin(), shown.rend(), rules.isLocked).base(), reopened.begin(), reopened.end());
     return shown;
 }

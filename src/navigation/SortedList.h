@@ -31,8 +31,6 @@ public:
     const std::vector<int>& BuyOrder() const { return buyOrder; } // the open rows of the last rebuild, cheapest first
 
 private:
-    std::vector<int> Where(const std::function<bool(int row)>& fits) const;
-
     const Rules rules;
     bool showsFinished = false;
     std::vector<int> rows, buyOrder;

@@ -61,7 +61,7 @@ CloudSave::CloudSave(Game& game) : Component(game) {
     game.readings("SkyvaultManager.OtherGameLevelText", [this] { return otherLevel; });
     game.readings("SkyvaultManager.OtherGameQuorbsText", [this] { return otherQuorbs; });
     game.readings("SkyvaultManager.ThisGameLevelText", [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
-    game.readings("SkyvaultManager.ThisGameQuorbsText", [this] { return Display(MM.QuorbsAllTime, TwoDecimals); });
+    game.readings("SkyvaultManager.ThisGameQuorbsText", [this] { return Display(MM.QuorbsEarned[AllTime], TwoDecimals); });
 }
 
 // A later answer would speak of a game or an account that is gone, and so would an open sheet.
@@ -149,10 +149,11 @@ Routine CloudSave::UploadCloudSaveEnum(Upload how) {
         }
         // It may be the last one from here, whose number has never arrived.
         const auto other = game.saveSystem.Understand(copy->text);
-        const bool isOurs = other && Hash(copy->text) == game.backEnd.Stored().sentCopy && MM.TicksAllTime >= other->TicksAllTime;
+        const bool isOurs =
+            other && Hash(copy->text) == game.backEnd.Stored().sentCopy && MM.Ticks[AllTime] >= other->Ticks[AllTime];
         if (!isOurs) {
             otherLevel = other ? GetNumberIntoString(other->PlayerLevel, WholeNumber) : "?";
-            otherQuorbs = other ? Display(other->QuorbsAllTime, TwoDecimals) : "?";
+            otherQuorbs = other ? Display(other->QuorbsEarned[AllTime], TwoDecimals) : "?";
             AskForOtherGame(how);
             foreign = newest.id;
             co_return;
@@ -193,10 +194,7 @@ void CloudSave::AskForOtherGame(Upload how) {
     game.skyvaultManager.ShowMessage(saveDesk, "", 0);
     saveFailed = false;
     if (how == Automatic && foreign == 0)
-        game.events.Emit({.kind = Event::Notice,
-                          .name = "Message",
-                          .text = "No automatic cloud save: another game or device has saved to your account.",
-                          .seconds = 8});
+        game.events.Tell("No automatic cloud save: another game or device has saved to your account.", 8);
     else if (how != Automatic)
         game.navigationManager.Open("OtherGameWarning");
 }

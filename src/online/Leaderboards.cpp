@@ -56,12 +56,12 @@ Leaderboards::Leaderboards(Game& game) : Component(game) {
     const auto number = [](auto count) { return [count] { return std::to_string(count()); }; };
     const auto idOf = [](int board) { return boardTexts[board].id; };
     all = {
-        allTime(idOf(Quorbs), MM.QuorbsAllTime, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); }),
-        allTime(idOf(ModPoints), MM.ModPointsAllTime, number([&game] { return game.loopModifiers.LoopModLevelsCount(); })),
-        allTime(idOf(Shards), MM.ShardsAllTime, number([&game] { return game.shardUpgrades.TotalMilestoneLevels(); })),
-        allTime(idOf(ResearchPoints), MM.ResearchPointsAllTime,
+        allTime(idOf(Quorbs), MM.QuorbsEarned[AllTime], [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); }),
+        allTime(idOf(ModPoints), MM.ModPointsEarned[AllTime], number([&game] { return game.loopModifiers.LoopModLevelsCount(); })),
+        allTime(idOf(Shards), MM.ShardsEarned[AllTime], number([&game] { return game.shardUpgrades.TotalMilestoneLevels(); })),
+        allTime(idOf(ResearchPoints), MM.ResearchPointsEarned[AllTime],
                 number([&game] { return game.researchUpgrades.TotalResearchLevels(); })),
-        allTime(idOf(AcademyPoints), MM.AcademyPointsAllTime, number([&game] { return game.gear.TotalGearLevels(); })),
+        allTime(idOf(AcademyPoints), MM.AcademyPointsEarned[AllTime], number([&game] { return game.gear.TotalGearLevels(); })),
         Board{idOf(Diamonds), [this] { return MM.Diamonds; }, number([this] { return MM.Diamonds; }),
               number([this] { return MM.DiamondsAllTime; })},
         Board{idOf(Tokens), [&game] { return game.tokenShop.TotalTokenLevels(); },

@@ -93,7 +93,7 @@ void PlayerStorage::Pay(const Grant& grant) {
     if (grant.diamonds > 0)
         game.wallet.Reward(Gain::Diamonds, grant.diamonds);
     MM.Quorbs += grant.quorbs;
-    MM.QuorbsAllTime += grant.quorbs;
+    MM.QuorbsEarned[AllTime] += grant.quorbs;
     game.saveSystem.SaveGame();
     RememberPaid(grant.change);
 }

@@ -89,10 +89,7 @@ Routine SkyvaultManager::Follow(Answer<std::string> name, std::string token) {
         co_return;
     game.platform.log("session is NOT valid, we should show the login form");
     game.backEnd.ForgetSession();
-    game.events.Emit({.kind = Event::Notice,
-                      .name = "Message",
-                      .text = "You have been logged out of your account. Nothing is saved to the cloud now.",
-                      .seconds = 8});
+    game.events.Tell("You have been logged out of your account. Nothing is saved to the cloud now.", 8);
 }
 
 Routine SkyvaultManager::StartupLogin() {

@@ -313,9 +313,7 @@ Routine OfflineManager::GiveOfflineGens() {
         }
     TicksDone = ticks;
 
-    MM.TicksThisLoop += ticks;
-    MM.TicksThisConstruction += ticks;
-    MM.TicksAllTime += ticks;
+    CountUp(MM.Ticks, ticks);
     MM.AchievementTickProgress += ticks;
     gensCalculated = true;
 }

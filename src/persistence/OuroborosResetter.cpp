@@ -19,7 +19,7 @@ void OuroborosResetter::PerformOuruborosReset() {
         return;
     MM.LoopModLevelsLastConstruction = game.loopModifiers.LoopModLevelsCount();
     MM.LoopModsThisConstruction = static_cast<float>(MM.LoopModLevelsLastConstruction);
-    MM.MissionsCompletedLastLoop = WholeCount(game.bonuses.Count(Counted::Missions));
+    MM.MissionsCompleted[LastLoop] = WholeCount(game.bonuses.Count(Counted::Missions));
     EndConstruction(MM);
 
     MM.AutomationPurchasing = false;
@@ -31,9 +31,6 @@ void OuroborosResetter::PerformOuruborosReset() {
     game.achievementManager.ResetVariables();
     game.saveSystem.CheckEverythingOnLoad();
     game.soundManager.Play("LoopResetStage5");
-    game.events.Emit({.kind = Event::Notice,
-                      .name = "Message",
-                      .text = "A new construction begins\nWhat you bought in the shops is still yours",
-                      .seconds = 6});
+    game.events.Tell("A new construction begins\nWhat you bought in the shops is still yours", 6);
     game.saveSystem.SaveSerialized();
 }

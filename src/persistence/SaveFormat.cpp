@@ -215,13 +215,9 @@ void Migrate(SavedState& save) {
         save.QuorbGeneratorsMKLevel = save.QuorbGeneratorsMKManual;
         save.GeneratorLevelCheckDone = true;
     }
-    if (save.SMOperationsThisLoop >= 1) {
+    if (save.OldOperations[ThisLoop] >= 1) {
         save.NewSMOperationsCompleted = std::exchange(save.SMOperationsCompleted, 0);
-        save.NewSMOperationsThisLoop = std::exchange(save.SMOperationsThisLoop, 0);
-        save.NewSMOperationsLastLoop = std::exchange(save.SMOperationsLastLoop, 0);
-        save.NewSMOperationsThisCR = std::exchange(save.SMOperationsThisCR, 0);
-        save.NewSMOperationsLastCR = std::exchange(save.SMOperationsLastCR, 0);
-        save.NewSMOperationsAllTime = std::exchange(save.SMOperationsAllTime, 0);
+        std::ranges::copy(std::exchange(save.OldOperations, {}), save.Operations.begin());
     }
     if (save.SMOpsFromMining >= 1) {
         save.NewSMOpsFromMining = std::exchange(save.SMOpsFromMining, 0);

@@ -46,14 +46,10 @@ SaveSystem::SaveSystem(Game& game) : Component(game) {
         if (!saveDataHolder)
             return std::string();
         return "YOU ARE TRYING TO LOAD A SAVE WITH THE FOLLOWING PROGRESS:\n\nQUORBS: <color=#5AFFB4>" +
-               Display(saveDataHolder->QuorbsAllTime, TwoDecimals) + "</color>\nMP: <color=#FF2020>" +
-               Display(saveDataHolder->ModPointsAllTime, TwoDecimals) + "</color>\n LEVEL: <color=#A75DC8>" +
+               Display(saveDataHolder->QuorbsEarned[AllTime], TwoDecimals) + "</color>\nMP: <color=#FF2020>" +
+               Display(saveDataHolder->ModPointsEarned[AllTime], TwoDecimals) + "</color>\n LEVEL: <color=#A75DC8>" +
                GetNumberIntoString(saveDataHolder->PlayerLevel, WholeNumber) + "</color>\n\n DO YOU STILL WANT TO LOAD IT?";
     });
-}
-
-void SaveSystem::Tell(const std::string& message, double seconds) {
-    game.events.Emit({.kind = Event::Notice, .name = "Message", .text = message, .seconds = seconds});
 }
 
 // Loading
@@ -103,7 +99,7 @@ SaveSystem::Copy SaveSystem::FurthestPutAside() {
         Try("look for what was put aside", [&] {
             for (int number = 1; game.platform.files.Exists(AsideName(file, number)); ++number) {
                 Copy copy = Read(AsideName(file, number));
-                if (copy.state && (!furthest.state || copy.state->TicksAllTime > furthest.state->TicksAllTime))
+                if (copy.state && (!furthest.state || copy.state->Ticks[AllTime] > furthest.state->Ticks[AllTime]))
                     furthest = std::move(copy);
             }
         });
@@ -115,7 +111,7 @@ void SaveSystem::LoadByDeSerialization() {
     if (save.found && !save.state)
         game.platform.log("Caught ArgumentException. Looking for Backup!");
     const Copy aside = save.state ? Copy() : FurthestPutAside();
-    const bool asideIsNewer = aside.state && (!backup.state || (aside.state->TicksAllTime > backup.state->TicksAllTime &&
+    const bool asideIsNewer = aside.state && (!backup.state || (aside.state->Ticks[AllTime] > backup.state->Ticks[AllTime] &&
                                                                 aside.state->TimeOfSave >= backup.state->TimeOfSave));
     const Copy& best = save.state ? save : asideIsNewer ? aside : backup;
 
@@ -136,13 +132,13 @@ void SaveSystem::LoadByDeSerialization() {
     if (spared.contains(saveFile))
         TellWhyNot(saveFile);
     else if (&best == &aside)
-        Tell("You go on from a save that had been put aside.", warningSeconds);
+        game.events.Tell("You go on from a save that had been put aside.", warningSeconds);
     else if (&best == &backup && backup.state)
-        Tell(save.found ? "Your last save was damaged. You go on from its backup."
-                        : "Your last save is missing. You go on from its backup.",
-             warningSeconds);
+        game.events.Tell(save.found ? "Your last save was damaged. You go on from its backup."
+                                    : "Your last save is missing. You go on from its backup.",
+                         warningSeconds);
     else if (!best.state && (save.found || backup.found))
-        Tell("Your save is damaged or has another key text. It is kept aside.", warningSeconds);
+        game.events.Tell("Your save is damaged or has another key text. It is kept aside.", warningSeconds);
 }
 
 // What the last save has written. If the disk takes no more, a copy in the cloud is worth all the more.
@@ -167,7 +163,7 @@ Routine SaveSystem::LoadByCloudDeSerialization() {
     game.skyvaultManager.ShowMessage(SkyvaultManager::CloudLoad, loaded ? "" : "Something went wrong", 1);
     if (!loaded)
         co_return;
-    const bool isBehind = loaded->TicksAllTime + ticksBehindWarning < MM.TicksAllTime;
+    const bool isBehind = loaded->Ticks[AllTime] + ticksBehindWarning < MM.Ticks[AllTime];
     saveDataHolder = std::move(loaded);
     if (isBehind)
         game.navigationManager.Open("CloudProgressWarningPanel");
@@ -185,9 +181,9 @@ void SaveSystem::LoadAfterWarning() {
     if (!MM.StartPressed)
         game.startGameSetter.ShowTitle();
     if (MM.AutoBackup)
-        Tell("Load Complete!");
+        game.events.Tell("Load Complete!");
     else
-        Tell("Load Complete! Automatic cloud saving is off on this device.", warningSeconds);
+        game.events.Tell("Load Complete! Automatic cloud saving is off on this device.", warningSeconds);
     if (SaveSerialized()) // or else the backup stays with the save that it belongs to
         Write(backupFile, Encrypted());
 }
@@ -275,14 +271,15 @@ bool SaveSystem::Write(const std::string& file, const std::string& content) {
 
 void SaveSystem::TellWhyNot(const std::string& file) {
     if (MM.OfflineLoading)
-        Tell("Your game is saved as soon as your time away is paid.");
+        game.events.Tell("Your game is saved as soon as your time away is paid.");
     else if (spared.contains(saveFile))
-        Tell("Your save can't be read and is left as it is. This game is NOT being saved.", warningSeconds);
+        game.events.Tell("Your save can't be read and is left as it is. This game is NOT being saved.", warningSeconds);
     else if (spared.contains(file))
-        Tell("Your backup can't be read and is left as it is. No new one is written.", warningSeconds);
+        game.events.Tell("Your backup can't be read and is left as it is. No new one is written.", warningSeconds);
     else
-        Tell(file == saveFile ? "Your game can't be saved. Is the disk full?" : "The backup can't be saved. Is the disk full?",
-             warningSeconds);
+        game.events.Tell(file == saveFile ? "Your game can't be saved. Is the disk full?"
+                                          : "The backup can't be saved. Is the disk full?",
+                         warningSeconds);
 }
 
 // Of failures in a row, only the first is told unasked.
@@ -303,7 +300,7 @@ bool SaveSystem::SaveGame() {
 
 void SaveSystem::ManualSaveGame() {
     if (SaveGame())
-        Tell("Game Saved!", 3);
+        game.events.Tell("Game Saved!", 3);
     else
         TellWhyNot(saveFile);
     BackupEnum();
@@ -324,7 +321,7 @@ void SaveSystem::HardCloseGame() {
 }
 
 Routine SaveSystem::WarnOfQuitting() {
-    Tell("Your game can't be saved. Tap again to quit anyway.", warningSeconds);
+    game.events.Tell("Your game can't be saved. Tap again to quit anyway.", warningSeconds);
     co_await warningSeconds;
 }
 
@@ -348,7 +345,7 @@ Routine SaveSystem::BackupEnum(bool asked) {
     co_await 1;
     const bool written = Write(backupFile, Encrypted());
     if (asked && written)
-        Tell("Backup Saved!");
+        game.events.Tell("Backup Saved!");
     else if (asked)
         TellWhyNot(backupFile);
 }

@@ -53,7 +53,6 @@ private:
     std::string Encrypted() const;
     bool Try(const std::string& what, const std::function<void()>& change) const;
     bool Write(const std::string& file, const std::string& content);
-    void Tell(const std::string& message, double seconds = 4);
     void TellWhyNot(const std::string& file);
 
     float TimeThisSession = 0; // play time since the last save

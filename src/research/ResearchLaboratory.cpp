@@ -22,8 +22,7 @@ const ResearchLaboratory::Rows ResearchLaboratory::startItems = {{{
 }}};
 // clang-format on
 
-ResearchLaboratory::ResearchLaboratory(Game& game)
-    : Component(game), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false}) {
+ResearchLaboratory::ResearchLaboratory(Game& game) : Component(game), hold(game) {
     game.navigationManager.Declare({.name = "ResearchMainMenu",
                                     .in = "UpgradesConsole",
                                     .title = "LABORATORY",
@@ -103,7 +102,7 @@ void ResearchLaboratory::ShowStudy() {
     text("StudiesThisRunText", [&bonuses] { return Display(bonuses.Count(Counted::Studies), TwoDecimals); });
 
     const auto fill = [this](double ticks) { return std::min(ticks / FinalStudyTickGoal(), 1.0); };
-    game.readings(owner + "StudiesDone", [this] { return double(MM.StudiesAllTime); });
+    game.readings(owner + "StudiesDone", [this] { return double(MM.Studies[AllTime]); });
     game.readings(owner + "StudyFill", [=, this] { return fill(MM.ResearchTickProgress); });
     game.readings(owner + "StudyProgress",
                   [=, this] { return fill(MM.ResearchTickProgress + double{game.tickHandler.TickFill()}); });
@@ -215,22 +214,20 @@ void ResearchLaboratory::Pay(const Findings& findings) {
 }
 
 void ResearchLaboratory::Count(const Findings& findings) {
-    for (BigDouble* total : {&MM.ResearchPointsThisLoop, &MM.ResearchPointsThisConstruction, &MM.ResearchPointsAllTime,
-                             &MM.AchievementResearchPointsProgress})
-        *total += findings.points;
-    for (std::int64_t* total : {&MM.StudiesThisLoop, &MM.StudiesThisConstruction, &MM.StudiesAllTime})
-        *total += WholeCount(findings.studies);
+    CountUp(MM.ResearchPointsEarned, findings.points);
+    CountUp(MM.Studies, WholeCount(findings.studies));
+    MM.AchievementResearchPointsProgress += findings.points;
 }
 
 // Resets
 
 void ResearchLaboratory::LoopReset() {
-    MM.StudiesLastLoop = WholeCount(game.bonuses.Count(Counted::Studies));
-    MM.StudiesThisLoop = WholeCount(game.bonuses.Total(Goal::KeptStudies));
-    MM.ResearchScientistsLastLoop = FinalScientistsProduced();
-    MM.ResearchEquipmentRatingLastLoop = FinalEquipmentMultiplier();
-    MM.ResearchQuantumTechLastLoop = FinalQuantumTechMultiplier();
-    MM.ResearchScientistsThisConstruction += MM.ResearchScientistsLastLoop;
-    MM.ResearchEquipmentRatingThisConstruction = std::max(MM.ResearchEquipmentRatingThisConstruction, FinalEquipmentMultiplier());
-    MM.ResearchQuantumTechThisConstruction = std::max(MM.ResearchQuantumTechThisConstruction, FinalQuantumTechMultiplier());
+    MM.Studies[LastLoop] = WholeCount(game.bonuses.Count(Counted::Studies));
+    MM.Studies[ThisLoop] = WholeCount(game.bonuses.Total(Goal::KeptStudies));
+    MM.Scientists[LastLoop] = FinalScientistsProduced();
+    MM.EquipmentRating[LastLoop] = FinalEquipmentMultiplier();
+    MM.QuantumTech[LastLoop] = FinalQuantumTechMultiplier();
+    MM.Scientists[ThisConstruction] += MM.Scientists[LastLoop];
+    MM.EquipmentRating[ThisConstruction] = std::max(MM.EquipmentRating[ThisConstruction], FinalEquipmentMultiplier());
+    MM.QuantumTech[ThisConstruction] = std::max(MM.QuantumTech[ThisConstruction], FinalQuantumTechMultiplier());
 }

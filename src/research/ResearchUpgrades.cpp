@@ -152,7 +152,7 @@ BigDouble ResearchUpgrades::FinalBonus(const Effect& effect) const {
             total = adds ? total + bonus : total * bonus;
         }
     if (IsShareOfAllTime(goal))
-        total = total * (goal == Goal::KeptStudies ? Number(Number::Whole, MM.StudiesAllTime) : MM.NewSMOperationsAllTime);
+        total = total * (goal == Goal::KeptStudies ? Number(Number::Whole, MM.Studies[AllTime]) : MM.Operations[AllTime]);
     return total.value;
 }
 
@@ -200,8 +200,7 @@ void ResearchUpgrades::OnResearchCompletion(int research) {
     const int level = ++MM.RULevel[research];
     game.wallet.Grant(researches[research].Raises(level), Saturated(researches[research].Amount(level).value));
     MM.FullyCompletedResearches = FinalFullyCompletedResearches();
-    MM.ResearchLevelsThisLoop += 1;
-    MM.ResearchLevelsThisConstruction += 1;
+    CountUp(MM.ResearchLevels, 1);
     Select(0);
     justReached = research;
     game.offlineManager.ReportResearch(ReachedText(research), GainedText(research));

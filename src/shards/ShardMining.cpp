@@ -81,15 +81,15 @@ void ShardMining::ShowYield() {
     text("SMOpsFromElysiumText", [this]() -> std::string {
         if (game.bonuses.Total(Goal::OperationsCounted) == 1)
             return "0";
-        const BigDouble more = Round(MM.NewSMOperationsThisLoop * elysiumShare);
-        return MM.NewSMOperationsThisLoop < 1e15 ? Display(more, TwoDecimals) : more.ToString();
+        const BigDouble more = Round(MM.Operations[ThisLoop] * elysiumShare);
+        return MM.Operations[ThisLoop] < 1e15 ? Display(more, TwoDecimals) : more.ToString();
     });
 }
 
 void ShardMining::InitializeShards() {
     Enter(Stage());
     if (!std::exchange(MM.SMAllTimeCheck, true)) // saves from before they were counted
-        MM.NewSMOperationsAllTime = std::max(MM.NewSMOperationsAllTime, MM.NewSMOperationsThisCR);
+        MM.Operations[AllTime] = std::max(MM.Operations[AllTime], MM.Operations[ThisConstruction]);
     game.shardUpgrades.list.ShowUnfinished();
 }
 
@@ -188,10 +188,10 @@ void ShardMining::Pay(const Haul& haul) {
 }
 
 void ShardMining::Count(const Haul& haul) {
-    for (BigDouble* total : {&MM.ShardsThisLoop, &MM.ShardsThisConstruction, &MM.ShardsAllTime, &MM.AchievementShardProgress})
-        *total += haul.shards;
-    for (BigDouble* total : {&MM.NewSMOperationsCompleted, &MM.NewSMOperationsThisLoop, &MM.NewSMOperationsThisCR,
-                             &MM.NewSMOperationsAllTime, &MM.NewSMOpsFromMining})
-        *total += haul.operations;
+    CountUp(MM.ShardsEarned, haul.shards);
+    CountUp(MM.Operations, haul.operations);
+    MM.NewSMOperationsCompleted += haul.operations;
+    MM.NewSMOpsFromMining += haul.operations;
+    MM.AchievementShardProgress += haul.shards;
     MM.AchievementOperationsProgress += haul.operations.ToDouble();
 }

@@ -55,7 +55,7 @@ void AchievementManager::Show() {
     show("Overlay", [this](int family) { return Lock(family); });
     game.readings("AchievementManager.QuorbmasOverlay", [this] { return MM.QuorbmasCompleted; });
 
-    // Lists of families, as "1 2 6". Quorbmas stays out of sight for whoever has never had a gift.
+    // Lists of families. Quorbmas stays out of sight for whoever has never had a gift.
     const auto list = [&](const char* name, auto belongs) {
         game.readings("AchievementManager.Achievements" + std::string(name),
                       [belongs] { return Which(achievementCount, belongs); });
@@ -162,8 +162,5 @@ void AchievementManager::NoticeLevelGoal() {
 }
 
 void AchievementManager::Tell(const std::string& words) {
-    game.events.Emit({.kind = Event::Notice,
-                      .name = "AchievementNotificationPanel",
-                      .text = "Achievement Unlocked! \n" + words + " Goal Reached!",
-                      .seconds = 4});
+    game.events.Tell("Achievement Unlocked! \n" + words + " Goal Reached!", 4, "AchievementNotificationPanel");
 }

@@ -161,7 +161,7 @@ BigDouble AdManager::AdQuorbGains(int chest) const {
 // These Quorbs count neither for the statistics of loop and construction nor for ship 4.
 void AdManager::Claim(int chest) {
     const BigDouble quorbs = AdQuorbGains(chest);
-    for (BigDouble* total : {&MM.Quorbs, &MM.QuorbsAllTime, &MM.CurrentXP, &MM.AchievementQuorbProgress})
+    for (BigDouble* total : {&MM.Quorbs, &MM.QuorbsEarned[AllTime], &MM.CurrentXP, &MM.AchievementQuorbProgress})
         *total += quorbs;
     if (MM.ShipUnlocked[3])
         MM.CurrentLoopQuorbProgress += quorbs;

@@ -86,7 +86,7 @@ BigDouble DailyRewards::Amount(int day) const {
     const auto [currency, size] = gifts[day];
     const Number& base = amounts[currency].sizes[size];
     if (currency == ModPoints)
-        return base.value * MM.ModPointsThisConstruction;
+        return base.value * MM.ModPointsEarned[ThisConstruction];
     return Number(base.width, base.value * game.bonuses.Total(currency == Tokens ? Goal::DailyTokens : Goal::DailyDiamonds)).value;
 }
 
@@ -109,7 +109,7 @@ void DailyRewards::ClaimGift(int day) {
     const Gain gain = amounts[gifts[day].first].gain;
     const BigDouble amount = Amount(day);
     if (gain == Gain::ModPoints)
-        for (BigDouble* total : {&MM.ModPoints, &MM.ModPointsAllTime, &MM.AchievementMPProgress})
+        for (BigDouble* total : {&MM.ModPoints, &MM.ModPointsEarned[AllTime], &MM.AchievementMPProgress})
             *total += amount;
     else
         game.wallet.Credit(gain, amount);

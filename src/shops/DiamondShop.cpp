@@ -193,9 +193,9 @@ void DiamondShop::DeclareCounts() {
     const auto counted = [&](Counted what, const auto& done, Goal factor) {
         bonuses.Declare(what, [&bonuses, &done, factor] { return Round(done * bonuses.Total(factor)); });
     };
-    counted(Counted::Operations, MM.NewSMOperationsThisLoop, OperationsCounted);
-    counted(Counted::Studies, MM.StudiesThisLoop, StudiesCounted);
-    counted(Counted::Missions, MM.MissionsCompletedThisLoop, MissionsCounted);
+    counted(Counted::Operations, MM.Operations[ThisLoop], OperationsCounted);
+    counted(Counted::Studies, MM.Studies[ThisLoop], StudiesCounted);
+    counted(Counted::Missions, MM.MissionsCompleted[ThisLoop], MissionsCounted);
     bonuses.Declare(Counted::StudiesAndOperations,
                     [&bonuses] { return bonuses.Count(Counted::Studies) + bonuses.Count(Counted::Operations); });
 }

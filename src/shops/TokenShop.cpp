@@ -100,7 +100,7 @@ std::string LockOf(int upgrade) {
 TokenShop::TokenShop(Game& game)
     : Component(game), shelf(game, {"TokenShop", "ATU", "AdditiveCost", Gain::Tokens, "TokenShop", LockOf, "TokenShop.Start{}Hold"},
                              tokenUpgrades, MM.ATULevel.items),
-      tiers(startTiers), hold(game, {.slow = 0.1f, .fast = 0.05f, .megaFast = 0.01f, .frameAfterBuy = false, .unbroken = true}) {
+      tiers(startTiers), hold(game, {.unbroken = true}) {
     // Whoever comes to buy finds no tier that is full, unless all are.
     const auto showWhatIsLeft = [this](int) {
         const auto isFull = [this](int tier) {

@@ -41,15 +41,15 @@ int HowMany(int last, const std::function<bool(int row)>& holds) {
     return count;
 }
 
-std::string Which(int last, const std::function<bool(int row)>& holds) {
-    std::string rows;
+std::vector<int> Which(int last, const std::function<bool(int row)>& holds) {
+    std::vector<int> rows;
     for (int row = 1; row <= last; ++row)
         if (holds(row))
-            rows += (rows.empty() ? "" : " ") + std::to_string(row);
+            rows.push_back(row);
     return rows;
 }
 
-double Listed(int rows, const std::function<bool(int row)>& isOpen) {
+int Listed(int rows, const std::function<bool(int row)>& isOpen) {
     while (rows > 1 && !isOpen(rows - 1) && !isOpen(rows))
         --rows;
     return rows;

@@ -4,6 +4,7 @@
 #include "mechanisms/Events.h"
 
 #include <functional>
+#include <vector>
 
 // How far a bar is filled: nothing below a thousandth, and never more than all.
 double BigDoubleFill(const BigDouble& value, const BigDouble& goal);
@@ -11,12 +12,12 @@ double BigDoubleFill(const BigDouble& value, const BigDouble& goal);
 // The whole percents reached: 100 only once the goal is.
 BigDouble WholePercent(const BigDouble& value, const BigDouble& goal);
 
-// Of the rows from 1 to the last one: how many something holds for, and which, as "1 3 6".
+// Of the rows from 1 to the last one: how many something holds for, and which.
 int HowMany(int last, const std::function<bool(int row)>& holds);
-std::string Which(int last, const std::function<bool(int row)>& holds);
+std::vector<int> Which(int last, const std::function<bool(int row)>& holds);
 
 // How many rows a list shows: up to the one behind the last that is open. What comes next, and not all that will ever come.
-double Listed(int rows, const std::function<bool(int row)>& isOpen);
+int Listed(int rows, const std::function<bool(int row)>& isOpen);
 
 enum class Gain { Tokens, Diamonds, LevelPoints, ArcadePoints, Life, ModPoints, ShardLevels, GearLevels };
 

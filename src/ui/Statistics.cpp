@@ -25,7 +25,7 @@ void DeclareStatistics(Game& game) {
             met += " LastLoop";
         if (MM.ShipFirstUnlockStat[8])
             met += " ThisConstruction";
-        if (MM.QuorbsLastConstruction > 0)
+        if (MM.QuorbsEarned[LastConstruction] > 0)
             met += " LastConstruction";
         return met + " AllTime";
     });
@@ -42,49 +42,52 @@ void DeclareStatistics(Game& game) {
     const auto large = [](const BigDouble& value) { return Entry([&] { return Display(value, TwoDecimals); }); };
     const auto count = [](const auto& value) { return Entry([&] { return Display(value, WholeNumber); }); };
 
-    row("Ticks", {nullptr, plain(MM.TicksThisLoop), plain(MM.TicksLastLoop), plain(MM.TicksThisConstruction),
-                  plain(MM.TicksLastConstruction), plain(MM.TicksAllTime)});
-    row("Quorbs", {large(MM.Quorbs), large(MM.QuorbsThisLoop), large(MM.QuorbsLastLoop), large(MM.QuorbsThisConstruction),
-                   large(MM.QuorbsLastConstruction), large(MM.QuorbsAllTime)});
+    row("Ticks", {nullptr, plain(MM.Ticks[ThisLoop]), plain(MM.Ticks[LastLoop]), plain(MM.Ticks[ThisConstruction]),
+                  plain(MM.Ticks[LastConstruction]), plain(MM.Ticks[AllTime])});
+    row("Quorbs",
+        {large(MM.Quorbs), large(MM.QuorbsEarned[ThisLoop]), large(MM.QuorbsEarned[LastLoop]),
+         large(MM.QuorbsEarned[ThisConstruction]), large(MM.QuorbsEarned[LastConstruction]), large(MM.QuorbsEarned[AllTime])});
     row("TechUpgrades", {nullptr, [&] { return GetNumberIntoString(game.techUpgrades.TechUpgradesCount(), WholeNumber); },
                          count(MM.TechUpgradeLevelsLastLoop), count(MM.TechUpgradeLevelsThisConstruction),
                          count(MM.TechUpgradeLevelsLastConstruction), nullptr});
-    row("ModPoints", {large(MM.ModPointsToBeGained), nullptr, large(MM.ModPointsLastLoop), large(MM.ModPointsThisConstruction),
-                      large(MM.ModPointsLastConstruction), large(MM.ModPointsAllTime)});
+    row("ModPoints",
+        {large(MM.ModPointsToBeGained), nullptr, large(MM.ModPointsEarned[LastLoop]), large(MM.ModPointsEarned[ThisConstruction]),
+         large(MM.ModPointsEarned[LastConstruction]), large(MM.ModPointsEarned[AllTime])});
     row("QuorbLoops", {nullptr, count(MM.CurrentQuorbLoopAmount), count(MM.QuorbLoopsLastLoop),
                        count(MM.QuorbLoopsThisConstruction), count(MM.QuorbLoopsLastConstruction), count(MM.QuorbLoopsAllTime)});
     row("TickLoops", {nullptr, count(MM.CurrentTickLoopAmount), count(MM.TickLoopsLastLoop), count(MM.TickLoopsThisConstruction),
                       count(MM.TickLoopsLastConstruction), count(MM.TickLoopsAllTime)});
     row("LoopModLevels", {[&] { return GetNumberIntoString(game.loopModifiers.LoopModLevelsCount(), WholeNumber); }, nullptr,
                           nullptr, nullptr, count(MM.LoopModLevelsLastConstruction), nullptr});
-    row("Shards", {large(MM.Shards), large(MM.ShardsThisLoop), large(MM.ShardsLastLoop), large(MM.ShardsThisConstruction),
-                   large(MM.ShardsLastConstruction), large(MM.ShardsAllTime)});
-    row("Operations", {nullptr, count(MM.NewSMOperationsThisLoop), count(MM.NewSMOperationsLastLoop),
-                       count(MM.NewSMOperationsThisCR), count(MM.NewSMOperationsLastCR), nullptr});
+    row("Shards",
+        {large(MM.Shards), large(MM.ShardsEarned[ThisLoop]), large(MM.ShardsEarned[LastLoop]),
+         large(MM.ShardsEarned[ThisConstruction]), large(MM.ShardsEarned[LastConstruction]), large(MM.ShardsEarned[AllTime])});
+    row("Operations", {nullptr, count(MM.Operations[ThisLoop]), count(MM.Operations[LastLoop]),
+                       count(MM.Operations[ThisConstruction]), count(MM.Operations[LastConstruction]), nullptr});
 
     const ResearchLaboratory& laboratory = game.researchLaboratory;
     const auto rating = [&](auto value) {
         return Entry([&MM, value] { return MM.ShipFirstUnlockStat[6] ? Display(value(), TwoDecimals) : "0"; });
     };
     const auto keptRating = [&](const BigDouble& value) { return rating([&value] { return value; }); };
-    row("ResearchPoints", {[&] { return Display(laboratory.Balance(), TwoDecimals); }, large(MM.ResearchPointsThisLoop),
-                           large(MM.ResearchPointsLastLoop), large(MM.ResearchPointsThisConstruction),
-                           large(MM.ResearchPointsLastConstruction), large(MM.ResearchPointsAllTime)});
+    row("ResearchPoints", {[&] { return Display(laboratory.Balance(), TwoDecimals); }, large(MM.ResearchPointsEarned[ThisLoop]),
+                           large(MM.ResearchPointsEarned[LastLoop]), large(MM.ResearchPointsEarned[ThisConstruction]),
+                           large(MM.ResearchPointsEarned[LastConstruction]), large(MM.ResearchPointsEarned[AllTime])});
     row("Scientists",
-        {nullptr, [&] { return Display(laboratory.FinalScientistsProduced(), TwoDecimals); }, large(MM.ResearchScientistsLastLoop),
-         large(MM.ResearchScientistsThisConstruction), large(MM.ResearchScientistsLastConstruction), nullptr});
+        {nullptr, [&] { return Display(laboratory.FinalScientistsProduced(), TwoDecimals); }, large(MM.Scientists[LastLoop]),
+         large(MM.Scientists[ThisConstruction]), large(MM.Scientists[LastConstruction]), nullptr});
     row("EquipmentRating",
-        {nullptr, rating([&] { return laboratory.FinalEquipmentMultiplier(); }), keptRating(MM.ResearchEquipmentRatingLastLoop),
-         keptRating(MM.ResearchEquipmentRatingThisConstruction), keptRating(MM.ResearchEquipmentRatingLastConstruction), nullptr});
+        {nullptr, rating([&] { return laboratory.FinalEquipmentMultiplier(); }), keptRating(MM.EquipmentRating[LastLoop]),
+         keptRating(MM.EquipmentRating[ThisConstruction]), keptRating(MM.EquipmentRating[LastConstruction]), nullptr});
     row("QuantumTech",
-        {nullptr, rating([&] { return laboratory.FinalQuantumTechMultiplier(); }), keptRating(MM.ResearchQuantumTechLastLoop),
-         keptRating(MM.ResearchQuantumTechThisConstruction), keptRating(MM.ResearchQuantumTechLastConstruction), nullptr});
+        {nullptr, rating([&] { return laboratory.FinalQuantumTechMultiplier(); }), keptRating(MM.QuantumTech[LastLoop]),
+         keptRating(MM.QuantumTech[ThisConstruction]), keptRating(MM.QuantumTech[LastConstruction]), nullptr});
     row("ResearchLevels", {nullptr, nullptr, nullptr, [&] { return std::to_string(game.researchUpgrades.TotalResearchLevels()); },
-                           [&] { return std::to_string(MM.ResearchLevelsLastConstruction); }, nullptr});
+                           [&] { return std::to_string(MM.ResearchLevels[LastConstruction]); }, nullptr});
 
-    row("AcademyPoints",
-        {large(MM.AcademyPoints), large(MM.AcademyPointsThisLoop), large(MM.AcademyPointsLastLoop),
-         large(MM.AcademyPointsThisConstruction), large(MM.AcademyPointsLastConstruction), large(MM.AcademyPointsAllTime)});
+    row("AcademyPoints", {large(MM.AcademyPoints), large(MM.AcademyPointsEarned[ThisLoop]), large(MM.AcademyPointsEarned[LastLoop]),
+                          large(MM.AcademyPointsEarned[ThisConstruction]), large(MM.AcademyPointsEarned[LastConstruction]),
+                          large(MM.AcademyPointsEarned[AllTime])});
 
     text("StatsAccountName", [&] { return MM.Username; });
     text("StatsFirstTimeOpened", [&] { return MM.FirstTimeOpened; });

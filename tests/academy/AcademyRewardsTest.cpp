@@ -78,10 +78,10 @@ TEST_F(AcademyRewardsTest, BadgeFiveCountsThePastTwice) {
     MM.ShipCrewLevel[5] = 3;
     MM.InstallLevel[5][1] = 4;
     const BigDouble headStart = game.bonuses.Total(StartOperations);
-    MM.NewSMOperationsThisLoop = 11;
+    MM.Operations[ThisLoop] = 11;
     MM.NewSMOpsFromMining = 5;
     MM.NewSMOpsFromAOTCThisRun = 6;
-    MM.StudiesThisLoop = 7;
+    MM.Studies[ThisLoop] = 7;
     MM.QuorbGeneratorsMKManual = {{3, 0, 0, 0, 0, 0, 0, 2}};
     game.tuning.Set("FleetManager.Ship1StartRankRequirement", 1000);
     const Amounts expected = {

@@ -118,7 +118,7 @@ TEST_F(MissionsTest, All33PayWhatTheirPanelPromisesAndLeaveTheirBonusBehind) {
         game.missions.StopAllMissions();
         EXPECT_GE(game.bonuses.Total(Goal::AcademyPoints), before);
     }
-    EXPECT_EQ(MM.MissionsCompletedThisLoop, 33);
+    EXPECT_EQ(MM.MissionsCompleted[ThisLoop], 33);
 }
 
 // In figures, as the panels reckon by the same rules as the pay.

@@ -25,8 +25,8 @@ void Middle(MasterManager& MM) {
     MM.LPBonusLevel[1] = 8;
     MM.ShipUnlocked[2] = MM.ShipFirstUnlockStat[2] = true;
     MM.PlayTimeInSeconds = 97'654;
-    MM.TicksAllTime = MM.TicksThisLoop = 12'207;
-    MM.QuorbsAllTime = 9.16e9;
+    MM.Ticks[AllTime] = MM.Ticks[ThisLoop] = 12'207;
+    MM.QuorbsEarned[AllTime] = 9.16e9;
     MM.Diamonds = 1250;
     MM.AdTokens = 340;
     MM.Quorbs = 4.82e8;
@@ -52,9 +52,9 @@ void Largest(MasterManager& MM) {
     for (int ship = 1; ship <= 8; ++ship)
         MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
     MM.LoopResetsPerformedAllTime = MM.LoopResetsPerformedThisConstruction = 265;
-    MM.AcademyPoints = MM.QuorbsLastConstruction = BigDouble::FromParts(1, 1234);
+    MM.AcademyPoints = MM.QuorbsEarned[LastConstruction] = BigDouble::FromParts(1, 1234);
     MM.PlayTimeInSeconds = 35'999'999;
-    MM.TicksAllTime = MM.QuorbsAllTime = BigDouble::FromParts(1, 1234);
+    MM.Ticks[AllTime] = MM.QuorbsEarned[AllTime] = BigDouble::FromParts(1, 1234);
     MM.Diamonds = 1234567;
     MM.AdTokens = 99999;
     MM.Quorbs = BigDouble::FromParts(1, 1234);

@@ -8,7 +8,7 @@ protected:
 
     Wins Balance() const {
         return {double(MM.ArcadePoints), double(MM.ArcadePointsAllTime), double(MM.SnekGamesPlayed + MM.BlingBlongGamesPlayed),
-                MM.TicksAllTime.ToDouble()};
+                MM.Ticks[AllTime].ToDouble()};
     }
     Wins Won(const std::function<void()>& action) const {
         const Wins before = Balance();

@@ -150,10 +150,10 @@ TEST_F(PassTest, PassesOfShortTicksOverlapAndEachBuysItsUnits) {
     Automate("MK1", 3);
     Automate("BioScientist", 1);
     MM.Quorbs = 1e300;
-    const BigDouble ticks = MM.TicksAllTime;
+    const BigDouble ticks = MM.Ticks[AllTime];
     Pass(5, 0.01);
     MM.AutomationStatus = false;
-    const BigDouble passes = MM.TicksAllTime - ticks;
+    const BigDouble passes = MM.Ticks[AllTime] - ticks;
     Pass(0.2, 0.01);
     EXPECT_GT(passes, 80);
     EXPECT_EQ(MM.QuorbGeneratorsMKLevel[1], passes * 3);

@@ -4,19 +4,19 @@ TEST_F(GameTest, ANewGameHasEnoughForTheFirstGenerator) {
     EXPECT_EQ(MM.Username, "Unknown");
     EXPECT_EQ(MM.FPSSetting, 1);
     EXPECT_TRUE(MM.BoosterAdPhase0 && MM.SMPhaseActive[1]);
-    EXPECT_EQ(MM.QuorbsAllTime, MM.Quorbs);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], MM.Quorbs);
     EXPECT_GE(MM.Quorbs, game.generatorManager.MKStartCost(1));
     EXPECT_TRUE(game.navigationManager.Showing("Generators"));
 }
 
 TEST_F(GameTest, OneTickAFrameAndTheRestIsDropped) {
     game.Frame(20);
-    EXPECT_EQ(MM.TicksAllTime, 1);
+    EXPECT_EQ(MM.Ticks[AllTime], 1);
     game.Frame(7.9);
-    EXPECT_EQ(MM.TicksAllTime, 1);
+    EXPECT_EQ(MM.Ticks[AllTime], 1);
     EXPECT_NEAR(std::get<double>(game.Read("TickHandler.TickFill")), 7.9 / 8, 1e-6);
     game.Frame(0.1);
-    EXPECT_EQ(MM.TicksAllTime, 2);
+    EXPECT_EQ(MM.Ticks[AllTime], 2);
     EXPECT_EQ(Text("TextHandler.TickText"), "1 TICK = 8.00 SECONDS");
 }
 
@@ -26,7 +26,7 @@ TEST_F(GameTest, ATickNeverTakesNoTime) {
     game.bonuses.Raise(Feature::Core, Goal::TickReduction, [] { return 4; });
     EXPECT_FLOAT_EQ(game.tickHandler.MaxTickTime(), 0.05f);
     game.Frame(0.01);
-    EXPECT_EQ(MM.TicksAllTime, 0);
+    EXPECT_EQ(MM.Ticks[AllTime], 0);
 }
 
 TEST_F(GameTest, IsThereAgainAfterClosing) {

@@ -23,22 +23,23 @@ TEST_F(GeneratorTest, EveryMarkProducesTheOneBelowFromTheNextTickOn) {
     tick();
     EXPECT_EQ(MM.Quorbs, 2);
     EXPECT_EQ(MM.CurrentXP, 2);
-    EXPECT_EQ(MM.QuorbsThisLoop, 2);
+    EXPECT_EQ(MM.QuorbsEarned[ThisLoop], 2);
     EXPECT_EQ(MM.QuorbGeneratorsMKAllTime[1], 6);
-    EXPECT_EQ(MM.TicksAllTime, 3);
+    EXPECT_EQ(MM.Ticks[AllTime], 3);
 }
 
 TEST_F(GeneratorTest, ATickCountsEverywhere) {
     BeginTheFirstDay();
-    MM.QuorbsAllTime = MM.CurrentLoopQuorbProgress = 0;
+    MM.QuorbsEarned[AllTime] = MM.CurrentLoopQuorbProgress = 0;
     MM.QuorbGeneratorsMK[1] = 5;
     game.Frame(8);
     MM.ShipUnlocked[3] = MM.ShipUnlocked[4] = true; // their counters run only from here
     game.Frame(8);
-    for (const BigDouble& ticks : {MM.TicksThisLoop, MM.TicksThisConstruction, MM.TicksAllTime})
+    for (const BigDouble& ticks : {MM.Ticks[ThisLoop], MM.Ticks[ThisConstruction], MM.Ticks[AllTime]})
         EXPECT_EQ(ticks, 2);
     EXPECT_EQ(MM.AchievementTickProgress, 2);
-    for (const BigDouble& quorbs : {MM.QuorbsThisLoop, MM.QuorbsThisConstruction, MM.QuorbsAllTime, MM.AchievementQuorbProgress})
+    for (const BigDouble& quorbs :
+         {MM.QuorbsEarned[ThisLoop], MM.QuorbsEarned[ThisConstruction], MM.QuorbsEarned[AllTime], MM.AchievementQuorbProgress})
         EXPECT_EQ(quorbs, 10);
     EXPECT_EQ(MM.CurrentLoopTickProgress, 1);
     EXPECT_EQ(MM.CurrentLoopQuorbProgress, 5);

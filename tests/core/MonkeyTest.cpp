@@ -107,9 +107,9 @@ protected:
             EXPECT_FALSE(text && std::regex_search(*text, noNumber)) << name << ": " << *text;
         }
 
-        MM.TicksAllTime = 0;
+        MM.Ticks[AllTime] = 0;
         Play(20);
-        EXPECT_GT(MM.TicksAllTime, 0) << "time stands still";
+        EXPECT_GT(MM.Ticks[AllTime], 0) << "time stands still";
     }
 
     std::mt19937 random{GetParam()};

@@ -195,7 +195,7 @@ TEST_F(FleetTest, EveryInstallActs) {
     MM.QuorbGeneratorsMK = MM.QuorbGeneratorsMKManual = {{{80, 70, 60, 50, 40, 30, 20, 10}}};
     for (double& level : MM.TULevel)
         level = 3;
-    MM.TicksThisLoop = 500;
+    MM.Ticks[ThisLoop] = 500;
     for (int count = 1; count < static_cast<int>(Counted::count); ++count)
         if (game.bonuses.Count(static_cast<Counted>(count)) == 0)
             game.bonuses.Declare(static_cast<Counted>(count), [] { return 30; });

@@ -154,7 +154,7 @@ TEST_F(LoopCycleTest, WithoutShip3NothingFills) {
     EXPECT_EQ(Text("TextHandler.GoalsWaitingText"), "");
     ComeBackAfter(8 * 200);
     Play(1);
-    EXPECT_GT(MM.TicksThisLoop, 200);
+    EXPECT_GT(MM.Ticks[ThisLoop], 200);
     EXPECT_EQ(MM.CurrentLoopQuorbProgress + MM.CurrentLoopTickProgress + MM.LoopsFilled, 0);
 }
 
@@ -213,9 +213,9 @@ TEST_F(LoopCycleTest, ThePagesTellHowFarTheLoopIs) {
     MM.Shards = 13;
     MM.ResearchPoints = 14;
     MM.ShipUnlocked[5] = true;
-    MM.ModPointsLastLoop = MM.QuorbLoopsLastLoop = 21;
-    MM.ModPointsThisConstruction = MM.TickLoopsThisConstruction = 22;
-    MM.ModPointsAllTime = MM.QuorbLoopsAllTime = 23;
+    MM.ModPointsEarned[LastLoop] = MM.QuorbLoopsLastLoop = 21;
+    MM.ModPointsEarned[ThisConstruction] = MM.TickLoopsThisConstruction = 22;
+    MM.ModPointsEarned[AllTime] = MM.QuorbLoopsAllTime = 23;
     MM.LoopModLevelsLastConstruction = 24;
     const std::map<std::string, std::string> texts = {
         {"CurrentModPointsQuorbs", "625.00 OF"},
@@ -294,9 +294,9 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
         Level(id) = 1;
     MM.ShipIntroDone = false;
     MM.InstallLevel[5][1] = 0;
-    game.bonuses.Declare(Counted::Operations, [&] { return MM.NewSMOperationsThisLoop + 50; });
-    game.bonuses.Declare(Counted::Studies, [&] { return MM.StudiesThisLoop + 50; });
-    game.bonuses.Declare(Counted::Missions, [&] { return MM.MissionsCompletedThisLoop + 50; });
+    game.bonuses.Declare(Counted::Operations, [&] { return MM.Operations[ThisLoop] + 50; });
+    game.bonuses.Declare(Counted::Studies, [&] { return MM.Studies[ThisLoop] + 50; });
+    game.bonuses.Declare(Counted::Missions, [&] { return MM.MissionsCompleted[ThisLoop] + 50; });
     game.tuning.Set("StartGameSetter.StartQuorbs", 77);
     MM.MilestoneAcquired = {}; // of those that act on the reset, none
     MM.RULevel = {};
@@ -305,7 +305,7 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     game.tuning.Set("ResearchLaboratory.QuantumTechBaseMultiplier", 3);
     MM.ResearchEquipmentLevel = 2;
     MM.ResearchQuantumTechLevel = 1;
-    MM.ResearchEquipmentRatingThisConstruction = MM.ResearchQuantumTechThisConstruction = 2;
+    MM.EquipmentRating[ThisConstruction] = MM.QuantumTech[ThisConstruction] = 2;
 
     const MasterManager was = MM;
     MasterManager expected = was;
@@ -322,28 +322,28 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
             field.In(expected, [](auto* value) { *value = {}; });
     expected.Quorbs = 77;
     expected.InstallLevel[7][13] = was.InstallLevel[7][13];
-    expected.QuorbsLastLoop = was.QuorbsThisLoop;
-    expected.TicksLastLoop = was.TicksThisLoop;
+    expected.QuorbsEarned[LastLoop] = was.QuorbsEarned[ThisLoop];
+    expected.Ticks[LastLoop] = was.Ticks[ThisLoop];
     expected.QuorbLoopsLastLoop = was.CurrentQuorbLoopAmount;
     expected.TickLoopsLastLoop = was.CurrentTickLoopAmount;
     expected.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();
     expected.QuorbGeneratorsMKLastLoop = was.QuorbGeneratorsMK;
     expected.QuorbGeneratorsMKManualLastLoop = was.QuorbGeneratorsMKManual;
     expected.SMPhaseActive[1] = true;
-    expected.ShardsLastLoop = was.ShardsThisLoop;
-    expected.NewSMOperationsLastLoop = was.NewSMOperationsThisLoop + 50;
-    expected.ResearchPointsLastLoop = was.ResearchPointsThisLoop;
-    expected.ResearchLevelsLastLoop = was.ResearchLevelsThisLoop;
-    expected.ResearchScientistsLastLoop = was.ResearchScientistsLevel;
-    expected.ResearchScientistsThisConstruction += was.ResearchScientistsLevel;
-    expected.ResearchEquipmentRatingLastLoop = expected.ResearchEquipmentRatingThisConstruction = 4;
-    expected.ResearchQuantumTechLastLoop = expected.ResearchQuantumTechThisConstruction = 3;
-    expected.StudiesLastLoop = was.StudiesThisLoop + 50;
-    expected.AcademyPointsLastLoop = was.AcademyPointsThisLoop;
-    expected.MissionsCompletedLastLoop = was.MissionsCompletedThisLoop + 50;
-    expected.ModPointsLastLoop = was.ModPointsToBeGained;
-    for (BigDouble* total :
-         {&expected.ModPoints, &expected.ModPointsThisConstruction, &expected.ModPointsAllTime, &expected.AchievementMPProgress})
+    expected.ShardsEarned[LastLoop] = was.ShardsEarned[ThisLoop];
+    expected.Operations[LastLoop] = was.Operations[ThisLoop] + 50;
+    expected.ResearchPointsEarned[LastLoop] = was.ResearchPointsEarned[ThisLoop];
+    expected.ResearchLevels[LastLoop] = was.ResearchLevels[ThisLoop];
+    expected.Scientists[LastLoop] = was.ResearchScientistsLevel;
+    expected.Scientists[ThisConstruction] += was.ResearchScientistsLevel;
+    expected.EquipmentRating[LastLoop] = expected.EquipmentRating[ThisConstruction] = 4;
+    expected.QuantumTech[LastLoop] = expected.QuantumTech[ThisConstruction] = 3;
+    expected.Studies[LastLoop] = was.Studies[ThisLoop] + 50;
+    expected.AcademyPointsEarned[LastLoop] = was.AcademyPointsEarned[ThisLoop];
+    expected.MissionsCompleted[LastLoop] = was.MissionsCompleted[ThisLoop] + 50;
+    expected.ModPointsEarned[LastLoop] = was.ModPointsToBeGained;
+    for (BigDouble* total : {&expected.ModPoints, &expected.ModPointsEarned[ThisConstruction], &expected.ModPointsEarned[AllTime],
+                             &expected.AchievementMPProgress})
         *total += was.ModPointsToBeGained;
     expected.LoopResetsPerformedThisConstruction += 1;
     expected.LoopResetsPerformedAllTime += 1;
@@ -353,8 +353,8 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     EXPECT_EQ(Differences(MM, expected), Names());
 
     loop.PerformLoop(); // without equipment, so there is no record
-    EXPECT_EQ(MM.ResearchEquipmentRatingThisConstruction, 4);
-    EXPECT_EQ(MM.ResearchQuantumTechThisConstruction, 3);
+    EXPECT_EQ(MM.EquipmentRating[ThisConstruction], 4);
+    EXPECT_EQ(MM.QuantumTech[ThisConstruction], 3);
 }
 
 TEST_F(LoopCycleTest, TheNewLoopHasItsHeadStartFromTheOldOne) {
@@ -366,17 +366,17 @@ TEST_F(LoopCycleTest, TheNewLoopHasItsHeadStartFromTheOldOne) {
     game.bonuses.Raise(Feature::Core, Goal::KeptStudies, [&] { return MM.ShipCrewLevel[6] + 0.9; });
     Tune("LM222BonusExponent1", 0.125);
     Level("222") = 2;
-    MM.MissionsCompletedAllTime = 10;
+    MM.MissionsCompleted[AllTime] = 10;
     loop.PerformLoop();
     EXPECT_EQ(MM.NewSMOpsFromAOTCThisRun, 24);
     EXPECT_EQ(MM.NewSMOpsFromRetentionThisRun, 5);
     EXPECT_EQ(MM.NewSMOperationsCompleted, 29);
-    EXPECT_EQ(MM.StudiesThisLoop, 5);
-    EXPECT_EQ(MM.MissionsCompletedThisLoop, 2); // halves go to the even neighbour
+    EXPECT_EQ(MM.Studies[ThisLoop], 5);
+    EXPECT_EQ(MM.MissionsCompleted[ThisLoop], 2); // halves go to the even neighbour
 
-    MM.MissionsCompletedAllTime = 14;
+    MM.MissionsCompleted[AllTime] = 14;
     loop.PerformLoop();
-    EXPECT_EQ(MM.MissionsCompletedThisLoop, 4);
+    EXPECT_EQ(MM.MissionsCompleted[ThisLoop], 4);
     EXPECT_EQ(MM.NewSMOperationsCompleted, 0);
 }
 
@@ -403,7 +403,7 @@ TEST_F(LoopCycleTest, ADoubleTapResetsOnceAndLeadsToTheTree) {
     game.Tap("LoopModifiers.PerformLoop");
     game.Tap("LoopModifiers.PerformLoop");
     EXPECT_EQ(MM.LoopResetsPerformedAllTime, 1);
-    EXPECT_EQ(MM.ModPointsLastLoop, 9);
+    EXPECT_EQ(MM.ModPointsEarned[LastLoop], 9);
     EXPECT_TRUE(Showing("LoopModUpgradesView"));
     EXPECT_EQ(Text("NavigationManager.LoopModUpgradesViewClosed"), "");
     game.navigationManager.Back();
@@ -439,7 +439,7 @@ TEST_F(LoopCycleTest, KilledAroundTheResetTheGameComesBackBeforeOrAfterIt) {
     game.Tap("LoopModifiers.PerformLoop");
     EXPECT_EQ(machine.files.writes, writes + 1); // so there is no state between the two
     const MasterManager loadedAfter = Restart()->state;
-    EXPECT_EQ(loadedAfter.ModPointsAllTime, 9);
+    EXPECT_EQ(loadedAfter.ModPointsEarned[AllTime], 9);
     game.saveSystem.SaveGame();
     EXPECT_EQ(Differences(Restart()->state, loadedAfter), Names());
 }
@@ -468,7 +468,7 @@ TEST_F(LoopCycleTest, AbsurdLevelsAndCountsLoadIntoAGameThatRuns) {
         std::ranges::fill(MM.LMLevel, level);
         MM.CurrentQuorbLoopAmount = MM.CurrentTickLoopAmount = MM.LoopsFilled = count;
         MM.LoopResetsPerformedThisConstruction = MM.CurrentLoopTickProgress = static_cast<float>(count) * 1e29f;
-        MM.MissionsCompletedAllTime = std::int64_t{count} * most;
+        MM.MissionsCompleted[AllTime] = std::int64_t{count} * most;
         MM.ModPoints = MM.CurrentLoopQuorbProgress = count * Pow(10, 1e18);
         MM.QuorbGeneratorsMK[1] = 1;
         game.saveSystem.SaveGame();
@@ -476,7 +476,7 @@ TEST_F(LoopCycleTest, AbsurdLevelsAndCountsLoadIntoAGameThatRuns) {
         const auto next = Restart();
         next->Tap("StartGameSetter.StartButton");
         next->Frame(8);
-        EXPECT_EQ(next->state.TicksAllTime, 1);
+        EXPECT_EQ(next->state.Ticks[AllTime], 1);
         ExpectAllPrintable(*next);
         for (const std::string& id : forSale)
             next->Tap("LoopModifiers.BuyLM" + id);
@@ -503,7 +503,7 @@ TEST_F(LoopCycleTest, After300ResetsWithHighLevelsAllIsFiniteAndSurvivesTheSave)
         Tick();
     }
     EXPECT_GT(Log10(MM.ModPoints), 600);
-    EXPECT_LT(Log10(MM.QuorbsAllTime), 1e12); // far from the largest number
+    EXPECT_LT(Log10(MM.QuorbsEarned[AllTime]), 1e12); // far from the largest number
     ExpectAllPrintable(game);
 
     game.saveSystem.SaveGame();

@@ -240,7 +240,7 @@ TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     const int reward = MM.Diamonds;
     Register("Ann", "ann@example.org");
     const int earned = MM.Diamonds - reward;
-    MM.Quorbs = MM.QuorbsAllTime = 1e9;
+    MM.Quorbs = MM.QuorbsEarned[AllTime] = 1e9;
     MM.ShipUnlocked[8] = MM.ShipFirstUnlockStat[8] = true;
     MM.ShipFirstUnlocked[8] = "1/1/2026";
     MM.InstallLevel[8][13] = 4;
@@ -255,7 +255,7 @@ TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     EXPECT_TRUE(game.navigationManager.Showing("NewAccountWarning"));
     game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning");
     EXPECT_TRUE(game.navigationManager.Showing("NewAccountWarning"));
-    EXPECT_EQ(MM.QuorbsAllTime, 1e9);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], 1e9);
 
     game.Tap("SkyvaultManager.GetToggle");
     game.navigationManager.Back();
@@ -264,10 +264,10 @@ TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     game.Tap("SkyvaultManager.GetToggle");
     game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning");
     EXPECT_TRUE(game.navigationManager.Showing("RegisterMenu"));
-    EXPECT_LT(MM.QuorbsAllTime, 1e9);
+    EXPECT_LT(MM.QuorbsEarned[AllTime], 1e9);
     EXPECT_FALSE(MM.ShipUnlocked[8] || MM.ShipFirstUnlockStat[8] || MM.AutoBackup);
     EXPECT_TRUE(MM.ShipFirstUnlocked[8].empty() && MM.InstallLevel[8][13] == 0);
-    EXPECT_EQ(NextRun()->state.QuorbsAllTime, MM.QuorbsAllTime);
+    EXPECT_EQ(NextRun()->state.QuorbsEarned[AllTime], MM.QuorbsEarned[AllTime]);
     MM.PlayerLevel = 2;
     game.saveSystem.SaveGame();
     EXPECT_EQ(NextRun()->state.DiamondsAllTime, MM.DiamondsAllTime); // no thanks for an earlier season

@@ -54,7 +54,7 @@ protected:
     }
 
     void Save(int quorbs) {
-        MM.QuorbsAllTime = quorbs;
+        MM.QuorbsEarned[AllTime] = quorbs;
         game.saveSystem.SaveGame();
         game.Tap("SkyvaultManager.UploadCloudSave");
         Play(0.5);
@@ -82,7 +82,7 @@ protected:
         std::vector<double> games;
         for (const PlayerFile& file : *files) {
             const auto copy = game.saveSystem.Understand(game.backEnd.Download(file)->text);
-            games.push_back(copy ? copy->QuorbsAllTime.ToDouble() : -1);
+            games.push_back(copy ? copy->QuorbsEarned[AllTime].ToDouble() : -1);
         }
         service.answer = disturbed;
         return games;
@@ -159,7 +159,7 @@ TEST_F(CloudSaveTest, ADownloadCutAnywhereLosesNothing) {
     for (const Mishap mishap : {Dead, Nonsense, Broken})
         for (int request = 0;; ++request) {
             SCOPED_TRACE(testing::Message() << "mishap " << mishap << " at request " << request);
-            MM.QuorbsAllTime = 7;
+            MM.QuorbsEarned[AllTime] = 7;
             Disturb(request, mishap);
             game.Tap("SkyvaultManager.DownloadCloudSaves");
             std::string said;
@@ -172,12 +172,12 @@ TEST_F(CloudSaveTest, ADownloadCutAnywhereLosesNothing) {
                 break;
             EXPECT_FALSE(Waits());
             EXPECT_EQ(Cloud(), one(50));
-            if (MM.QuorbsAllTime != 50) { // some requests come after the load, or are made again
-                EXPECT_EQ(MM.QuorbsAllTime, 7);
+            if (MM.QuorbsEarned[AllTime] != 50) { // some requests come after the load, or are made again
+                EXPECT_EQ(MM.QuorbsEarned[AllTime], 7);
                 EXPECT_NE(said, "");
                 game.Tap("SkyvaultManager.DownloadCloudSaves");
                 Play(5);
-                EXPECT_EQ(MM.QuorbsAllTime, 50);
+                EXPECT_EQ(MM.QuorbsEarned[AllTime], 50);
             }
         }
 }
@@ -187,19 +187,19 @@ TEST_F(CloudSaveTest, ACopyThatMakesNoSenseReplacesNothing) {
     const std::string good = *game.saveSystem.SavedText();
     std::string flipped = good;
     flipped[good.size() / 2] ^= 1;
-    MM.QuorbsAllTime = 7;
+    MM.QuorbsEarned[AllTime] = 7;
     for (const std::string& content :
          {std::string(), std::string("\n"), std::string("nonsense"), good.substr(0, good.size() / 2), good.substr(1), flipped}) {
         PutIntoCloud(content);
         Load();
         EXPECT_EQ(LoadStatus(), "Something went wrong");
         EXPECT_FALSE(Waits());
-        EXPECT_EQ(MM.QuorbsAllTime, 7);
+        EXPECT_EQ(MM.QuorbsEarned[AllTime], 7);
         Play(1);
     }
     PutIntoCloud(good);
     Load();
-    EXPECT_EQ(MM.QuorbsAllTime, 50);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], 50);
 }
 
 TEST_F(CloudSaveTest, ADeletedCopyIsMadeAnew) {
@@ -219,12 +219,12 @@ TEST_F(CloudSaveTest, AFullDiskStopsNoUploadAndNoGame) {
     Save(60);
     EXPECT_EQ(SaveStatus(), "Save Complete!");
     EXPECT_EQ(Cloud(), one(60)); // and not the last one that the disk took
-    MM.QuorbsAllTime = 61;
+    MM.QuorbsEarned[AllTime] = 61;
     Fetch();
     EXPECT_EQ(LoadStatus(), "Error");
     Play(5);
     EXPECT_FALSE(Waits());
-    EXPECT_EQ(MM.QuorbsAllTime, 61);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], 61);
 }
 
 TEST_F(CloudSaveTest, LostAnswersFillNoAccount) {
@@ -281,7 +281,7 @@ TEST_F(CloudSaveTest, ASlowAnswerComesTooLateForAnotherGameOrAccount) {
     service.Deliver();
     Play(6);
     EXPECT_FALSE(Waits());
-    EXPECT_NE(MM.QuorbsAllTime, 50);
+    EXPECT_NE(MM.QuorbsEarned[AllTime], 50);
 }
 
 // By themselves
@@ -339,7 +339,7 @@ TEST_F(CloudSaveTest, AnotherGameIsReplacedOnlyWhenThePlayerSaysSo) {
     Save(1'000'000);
     Device phone(service);
     phone.LogIn("ann@example.org");
-    phone.MM.QuorbsAllTime = 5;
+    phone.MM.QuorbsEarned[AllTime] = 5;
     phone.game.Tap("SkyvaultManager.ToggleAutoBackup");
     phone.Play(1300);
     EXPECT_EQ(Cloud(), one(1'000'000));
@@ -375,12 +375,12 @@ TEST_F(CloudSaveTest, AGameGoesOnOnAnotherDevice) {
     Device phone(service);
     phone.LogIn("ann@example.org");
     phone.Load();
-    EXPECT_EQ(phone.MM.QuorbsAllTime, 100);
+    EXPECT_EQ(phone.MM.QuorbsEarned[AllTime], 100);
     Save(101); // no one has gone on yet
     EXPECT_EQ(Cloud(), one(101));
 
     phone.Load();
-    phone.MM.QuorbsAllTime = 5000;
+    phone.MM.QuorbsEarned[AllTime] = 5000;
     phone.Save();
     EXPECT_EQ(Cloud(), one(5000));
     Save(102);
@@ -388,7 +388,7 @@ TEST_F(CloudSaveTest, AGameGoesOnOnAnotherDevice) {
     game.Tap("NavigationManager.Back");
     EXPECT_EQ(Cloud(), one(5000));
     Load();
-    EXPECT_EQ(MM.QuorbsAllTime, 5000);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], 5000);
     Save(5001);
     EXPECT_EQ(Cloud(), one(5001));
 }
@@ -412,7 +412,7 @@ TEST_F(CloudSaveTest, ACopyIsKnownAgainThoughTheAppWasClosedBeforeTheAnswer) {
 TEST_F(CloudSaveTest, AnOldDataFolderOverwritesNoNewerCopy) {
     Save(100);
     const auto old = machine.files.files;
-    MM.TicksAllTime = 100'000;
+    MM.Ticks[AllTime] = 100'000;
     Save(90'000);
     for (const auto& files : {old, {{"/account.json", machine.files.files["/account.json"]}}}) {
         machine.files.files = files;
@@ -440,7 +440,7 @@ TEST_F(CloudSaveTest, EachAccountKeepsItsOwnFile) {
     Device phone(service);
     phone.LogIn("ann@example.org");
     phone.Load();
-    EXPECT_EQ(phone.MM.QuorbsAllTime, 100);
+    EXPECT_EQ(phone.MM.QuorbsEarned[AllTime], 100);
 }
 
 // Loading
@@ -448,7 +448,7 @@ TEST_F(CloudSaveTest, EachAccountKeepsItsOwnFile) {
 TEST_F(CloudSaveTest, TimeSinceTheCopyWasMadeIsNoTimeAway) {
     MM.DailyGiftCycleCount = 3;
     MM.DailyQuorbRewardReady = false;
-    MM.TicksAllTime = 5000;
+    MM.Ticks[AllTime] = 5000;
     Save(100);
     for (const int days : {0, 1, 3}) {
         SCOPED_TRACE(days);
@@ -456,8 +456,8 @@ TEST_F(CloudSaveTest, TimeSinceTheCopyWasMadeIsNoTimeAway) {
         phone.LogIn("ann@example.org");
         phone.Load();
         phone.Play(10);
-        EXPECT_EQ(phone.MM.QuorbsAllTime, 100);
-        EXPECT_LT(phone.MM.TicksAllTime, 5010);
+        EXPECT_EQ(phone.MM.QuorbsEarned[AllTime], 100);
+        EXPECT_LT(phone.MM.Ticks[AllTime], 5010);
         EXPECT_EQ(phone.MM.AllTimeOfflineSeconds, 0);
         EXPECT_EQ(phone.MM.DailyGiftCycleCount, days == 0 ? 3 : days == 1 ? 4 : 1); // whoever has missed a day begins anew
         EXPECT_EQ(phone.MM.DailyQuorbRewardReady, days > 0);
@@ -480,13 +480,13 @@ TEST_F(CloudSaveTest, ALoadFromTheTitleEndsThere) {
         next.Frame(0.1);
     EXPECT_TRUE(next.navigationManager.Showing("Title"));
     EXPECT_FALSE(next.state.StartPressed);
-    EXPECT_EQ(next.state.QuorbsAllTime, 100);
+    EXPECT_EQ(next.state.QuorbsEarned[AllTime], 100);
 }
 
 TEST_F(CloudSaveTest, ACopyThatIsBehindCanBeRefusedAndLoadedLater) {
     Save(100);
-    MM.TicksAllTime += 1000;
-    MM.QuorbsAllTime = 200;
+    MM.Ticks[AllTime] += 1000;
+    MM.QuorbsEarned[AllTime] = 200;
     for (const bool accepts : {false, true}) {
         Load();
         EXPECT_TRUE(game.navigationManager.Showing("CloudProgressWarningPanel"));
@@ -494,7 +494,7 @@ TEST_F(CloudSaveTest, ACopyThatIsBehindCanBeRefusedAndLoadedLater) {
         game.Tap(accepts ? "SaveSystem.LoadAfterWarning" : "NavigationManager.Back");
         Play(1);
         EXPECT_FALSE(game.navigationManager.Showing("CloudProgressWarningPanel"));
-        EXPECT_EQ(MM.QuorbsAllTime, accepts ? 100 : 200);
+        EXPECT_EQ(MM.QuorbsEarned[AllTime], accepts ? 100 : 200);
     }
     Save(101);
     EXPECT_EQ(Cloud(), one(101));
@@ -502,25 +502,25 @@ TEST_F(CloudSaveTest, ACopyThatIsBehindCanBeRefusedAndLoadedLater) {
 
 TEST_F(CloudSaveTest, ALoadWaitsForTimeAwayAndEndsAVisitToTheArcade) {
     Save(100);
-    MM.QuorbsAllTime = 7;
+    MM.QuorbsEarned[AllTime] = 7;
     MM.ShipFirstUnlockStat[4] = true; // asks about the automation first
     machine.now.steps += 7200 * DateTime::second;
     Play(0.1);
     ASSERT_TRUE(MM.OfflineLoading);
     Load();
-    EXPECT_EQ(MM.QuorbsAllTime, 7);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], 7);
     EXPECT_TRUE(Waits());
     game.Tap("OfflineManager.SetOfflineAutomationNo");
     Play(10);
     EXPECT_TRUE(game.navigationManager.Showing("CloudProgressWarningPanel"));
     game.Tap("SaveSystem.LoadAfterWarning");
-    EXPECT_EQ(MM.QuorbsAllTime, 100);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], 100);
     EXPECT_FALSE(Waits());
 
     game.navigationManager.Open("MainArcade");
     game.Tap("ArcadeManager.StartGameButton");
     Load();
-    EXPECT_EQ(MM.QuorbsAllTime, 100);
+    EXPECT_EQ(MM.QuorbsEarned[AllTime], 100);
     EXPECT_FALSE(game.navigationManager.IsWithin("MainArcade"));
     EXPECT_FALSE(game.arcadeManager.IsBusy());
 }

@@ -79,7 +79,7 @@ TEST_F(LeaderboardsTest, ScoresOrderFiguresOfAnySizeAndTheirTextsTellThem) {
     };
     MM.PlayerLevel = 5;
     for (const auto& [value, score, text] : cases) {
-        MM.QuorbsAllTime = value;
+        MM.QuorbsEarned[AllTime] = value;
         submitted.clear();
         game.leaderboards.SubmitLeaderboard();
         EXPECT_EQ(submitted.at(0), (Json{{"board", quorbs}, {"score", score}, {"details", text + std::string("/5")}}));
@@ -88,7 +88,8 @@ TEST_F(LeaderboardsTest, ScoresOrderFiguresOfAnySizeAndTheirTextsTellThem) {
 
 TEST_F(LeaderboardsTest, EachBoardGetsItsOwnFigures) {
     MM.PlayerLevel = 1284;
-    MM.ModPointsAllTime = 2000, MM.ShardsAllTime = 3000, MM.ResearchPointsAllTime = 4000, MM.AcademyPointsAllTime = 5000;
+    MM.ModPointsEarned[AllTime] = 2000, MM.ShardsEarned[AllTime] = 3000, MM.ResearchPointsEarned[AllTime] = 4000,
+    MM.AcademyPointsEarned[AllTime] = 5000;
     MM.Diamonds = 12, MM.DiamondsAllTime = 345;
     MM.AdTokensAllTime = 6.5f;
     const auto count = [](int number) { return std::to_string(number); };
@@ -101,7 +102,7 @@ TEST_F(LeaderboardsTest, EachBoardGetsItsOwnFigures) {
         {diamonds, {12, "12/345"}},
         {tokens, {game.tokenShop.TotalTokenLevels(), count(game.tokenShop.TotalTokenLevels()) + "/6.5"}},
     };
-    MM.QuorbsAllTime = 0;
+    MM.QuorbsEarned[AllTime] = 0;
     game.Tap("SkyvaultManager.CheckPlayerStatus"); // the boards are not open
     Play(0.2);
     EXPECT_EQ(submitted.size(), expected.size());
@@ -261,8 +262,8 @@ TEST_F(LeaderboardsTest, ALateListFindsThePageLeftAndTheNextVisitComplete) {
 // One player
 
 TEST_F(LeaderboardsTest, DetailsTellWhatAPlayerHasReached) {
-    MM.QuorbsAllTime = 1e36;
-    MM.ModPointsAllTime = 2.5e40;
+    MM.QuorbsEarned[AllTime] = 1e36;
+    MM.ModPointsEarned[AllTime] = 2.5e40;
     MM.PlayerLevel = 12;
     MM.LPBonusLevel[1] = 3, MM.LPBonusLevel[2] = 4, MM.LPBonusLevel[3] = 5;
     MM.LoopResetsPerformedAllTime = 1234;

@@ -41,8 +41,8 @@ TEST_F(PlayerStorageTest, AGrantComesWithTheNextLoad) {
     EXPECT_EQ(MM.AdTokens, start.AdTokens + 2.5f);
     EXPECT_EQ(MM.AdTokensAllTime, start.AdTokensAllTime + 2.5f);
     EXPECT_GE(MM.Quorbs, 1e30);
-    EXPECT_GE(MM.QuorbsAllTime, 1e30);
-    EXPECT_LT(MM.QuorbsThisLoop, 1e30);
+    EXPECT_GE(MM.QuorbsEarned[AllTime], 1e30);
+    EXPECT_LT(MM.QuorbsEarned[ThisLoop], 1e30);
     EXPECT_EQ(MM.Username, "Anna");
     EXPECT_EQ(game.backEnd.Name().Read(), "Anna");
     for (const char* key : {"Test1Diamonds", "Test1Tokens", "Test1Quorbs"})
@@ -174,7 +174,7 @@ TEST_F(PlayerStorageTest, ANameStaysGrantedUntilTheServiceTakesIt) {
 // The copy is far behind, so the player is asked first.
 TEST_F(PlayerStorageTest, NothingIsPaidIntoAGameThatIsReplaced) {
     Give({{"Test1Diamonds", "500"}});
-    MM.TicksAllTime += 1000;
+    MM.Ticks[AllTime] += 1000;
     Load();
     ASSERT_TRUE(game.navigationManager.Showing("CloudProgressWarningPanel"));
     EXPECT_EQ(Diamonds(), 0);

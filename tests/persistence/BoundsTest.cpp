@@ -104,7 +104,7 @@ TEST(Bounds, LeaveWhatPlayCanReach) {
     save.ShipCrewLevel[1] = 100'000;
     save.ShipEvoLevel[1] = 7;
     save.FarmMissionCompletions[1][1] = 900'000'000;
-    save.StudiesAllTime = (std::int64_t{1} << 55) + 1;
+    save.Studies[AllTime] = (std::int64_t{1} << 55) + 1;
     save.PlayerFileID = 2'000'000'000;
     save.TimeOfSave = {DateTime::Parse("2191-04-30 18:00:00")->steps + 1};
     const std::string before = ToJson(save);

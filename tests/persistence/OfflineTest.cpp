@@ -35,7 +35,7 @@ protected:
     }
 
     static double TicksPaid(Game& run, const Game& before) {
-        return (run.state.TicksAllTime - before.state.TicksAllTime).ToDouble();
+        return (run.state.Ticks[AllTime] - before.state.Ticks[AllTime]).ToDouble();
     }
 };
 
@@ -58,8 +58,8 @@ TEST_F(OfflineTest, PaysTheTimeAwayInTicks) {
         EXPECT_EQ(TicksPaid(*next, game), ticks) << away;
         EXPECT_EQ(next->state.Quorbs - MM.Quorbs, 10 * ticks);
         EXPECT_NEAR(next->state.TimeOfSave.SecondsSince(machine.now), 0, 1);
-        EXPECT_EQ(next->state.TicksThisLoop - MM.TicksThisLoop, ticks);
-        EXPECT_EQ(next->state.TicksThisConstruction - MM.TicksThisConstruction, ticks);
+        EXPECT_EQ(next->state.Ticks[ThisLoop] - MM.Ticks[ThisLoop], ticks);
+        EXPECT_EQ(next->state.Ticks[ThisConstruction] - MM.Ticks[ThisConstruction], ticks);
         EXPECT_EQ(next->state.AchievementTickProgress - MM.AchievementTickProgress, ticks);
         EXPECT_EQ(next->state.CurrentLoopTickProgress - MM.CurrentLoopTickProgress, ticks);
         EXPECT_NEAR(next->state.AllTimeOfflineSeconds, ticks > 0 ? std::min(away, 86'400.0) : 0, 2);
@@ -83,7 +83,7 @@ TEST_F(OfflineTest, NothingIsWrittenDuringARunAndItsEndIsSaved) {
     Finish(game);
     Game next(machine.platform());
     next.Start();
-    EXPECT_EQ(next.state.TicksAllTime, MM.TicksAllTime);
+    EXPECT_EQ(next.state.Ticks[AllTime], MM.Ticks[AllTime]);
 }
 
 TEST_F(OfflineTest, ARunEndsWithTheGameThatItWasFor) {
@@ -102,7 +102,7 @@ TEST_F(OfflineTest, ARunEndsWithTheGameThatItWasFor) {
     Finish(game);
     for (int frame = 0; frame < 200; ++frame)
         game.clock.FastFrame(0.01);
-    EXPECT_EQ(MM.TicksAllTime, 10);
+    EXPECT_EQ(MM.Ticks[AllTime], 10);
 }
 
 TEST_F(OfflineTest, ACloudCopyWaitsForTheRun) {
@@ -140,7 +140,7 @@ TEST_F(OfflineTest, NoTimeAwayIsPaidDuringTheIntroduction) {
     const auto next = Reopen(3600);
     for (const Game* one : {&game, next.get()}) {
         EXPECT_FALSE(one->navigationManager.Showing("OfflineIncomePanel"));
-        EXPECT_EQ(one->state.TicksAllTime, 1);
+        EXPECT_EQ(one->state.Ticks[AllTime], 1);
     }
     EXPECT_NEAR(machine.now.SecondsSince(next->state.TimeOfSave), 0, 1); // nor is it owed for later
 }
@@ -198,12 +198,12 @@ TEST_F(OfflineTest, AMachineThatSleptWithTheGameOpenPaysToo) {
     Play(0.1);
     EXPECT_TRUE(MM.OfflineLoading || game.navigationManager.Showing("OfflineIncomePanel"));
     Finish(game);
-    EXPECT_NEAR(MM.TicksAllTime.ToDouble(), (10 + 3600) / 8, 2);
+    EXPECT_NEAR(MM.Ticks[AllTime].ToDouble(), (10 + 3600) / 8, 2);
 }
 
 TEST_F(OfflineTest, ComingBackAgainDuringARunIsRemembered) {
     MM.ShipFirstUnlockStat[4] = true;
-    const BigDouble ticks = MM.TicksAllTime;
+    const BigDouble ticks = MM.Ticks[AllTime];
     game.Pause();
     Pass(800);
     game.Resume();
@@ -218,7 +218,7 @@ TEST_F(OfflineTest, ComingBackAgainDuringARunIsRemembered) {
         Finish(game);
         game.Frame(0.01);
     }
-    EXPECT_EQ(MM.TicksAllTime - ticks, 200);
+    EXPECT_EQ(MM.Ticks[AllTime] - ticks, 200);
     EXPECT_NEAR(machine.now.SecondsSince(MM.TimeOfSave), 0, 1);
 }
 
@@ -279,7 +279,7 @@ TEST_F(OfflineTest, ADayAwayPaysWhatADayOfPlayDoes) {
         Finish(*away);
         for (int tick = 0; tick < 10'800; ++tick)
             live.generatorManager.Gains();
-        EXPECT_NEAR((away->state.QuorbsAllTime / live.state.QuorbsAllTime).ToDouble(), 1, 0.05);
+        EXPECT_NEAR((away->state.QuorbsEarned[AllTime] / live.state.QuorbsEarned[AllTime]).ToDouble(), 1, 0.05);
         EXPECT_GT(away->state.ShipRank[4], 0);
     }
 }

@@ -66,7 +66,7 @@ TEST_F(ResetsTest, TheLoopResetEndsTheLoop) {
     EXPECT_EQ(Unlike(before, alwaysStays + " " + endsWithTheConstruction), Names());
     EXPECT_EQ(Unlike(before, "QuorbsLastConstruction LoopModLevelsLastConstruction"), Names());
     EXPECT_EQ(Unlike(empty, endsWithTheLoop), Names());
-    EXPECT_EQ(MM.ShardsLastLoop, before.ShardsThisLoop);
+    EXPECT_EQ(MM.ShardsEarned[LastLoop], before.ShardsEarned[ThisLoop]);
 }
 
 TEST_F(ResetsTest, TheOuroborosResetEndsTheConstruction) {
@@ -80,7 +80,7 @@ TEST_F(ResetsTest, TheOuroborosResetEndsTheConstruction) {
     expected.Quorbs = newGame.state.Quorbs;
     expected.SMPhaseActive[1] = true;
     expected.LoopModLevelsLastConstruction = game.loopModifiers.LoopModLevelsCount();
-    expected.MissionsCompletedLastLoop = WholeCount(game.bonuses.Count(Counted::Missions));
+    expected.MissionsCompleted[LastLoop] = WholeCount(game.bonuses.Count(Counted::Missions));
     expected.LMLevel[LMPosition(44, 2)] = 1; // the hidden gift
     expected.GearUnlockedList.assign(pieceCount, false);
     std::fill_n(expected.BadgeAcquired.begin(), 9, false);

@@ -27,7 +27,7 @@ protected:
     // A player who has everything, and has used up today's chests.
     RestartTest() {
         SetEveryField(MM);
-        MM.SMOperationsThisLoop = MM.SMOpsFromMining = MM.MasteryLevel = 0; // of earlier saves
+        MM.OldOperations[ThisLoop] = MM.SMOpsFromMining = MM.MasteryLevel = 0; // of earlier saves
         MM.OldMaterial = {};
         MM.TutorialDisabled = true;
         SettleDown();
@@ -82,10 +82,10 @@ protected:
     // The game that runs on shows and does the same as one that is started on its save.
     void ExpectAsAfterARestart(const std::string& after, bool playOn) {
         SettleDown();
-        for (const BigDouble ticks = MM.TicksAllTime; MM.TicksAllTime == ticks;) // both begin with a whole tick
+        for (const BigDouble ticks = MM.Ticks[AllTime]; MM.Ticks[AllTime] == ticks;) // both begin with a whole tick
             Pass(1, 1);
         Pass(1, 0.01); // until the automation is through with it
-        for (const BigDouble ticks = MM.TicksAllTime; MM.TicksAllTime == ticks;)
+        for (const BigDouble ticks = MM.Ticks[AllTime]; MM.Ticks[AllTime] == ticks;)
             Pass(1, 1);
         game.automationPass.Stop();
         game.navigationManager.Open("Generators");

@@ -173,7 +173,7 @@ TEST(SaveFormat, MembersOfAnyKindAreRead) {
          [](auto& r) { r.Diamonds = 7; }},
         {R"({"Diamonds":99999999999})", [](auto& r) { r.Diamonds = std::numeric_limits<int>::max(); }},
         {R"({"Diamonds":-1e30})", [](auto& r) { r.Diamonds = std::numeric_limits<int>::lowest(); }},
-        {R"({"StudiesAllTime":9223372036854775808})", [=](auto& r) { r.StudiesAllTime = largest; }},
+        {R"({"StudiesAllTime":9223372036854775808})", [=](auto& r) { r.Studies[AllTime] = largest; }},
         {R"({"AdTokens":1e300})", [](auto& r) { r.AdTokens = std::numeric_limits<float>::max(); }},
         {R"({"Diamonds":"7", "AdTokens":null, "MuteMusic":1, "Username":7, "TimeOfSave":"7", "CM1":[true]})",
          [](auto&) {}},
@@ -248,24 +248,24 @@ TEST(SaveFormat, OlderSavesAreMigrated) {
          [](auto& r) { r.QuorbGeneratorsMKManual[2] = 5, r.QuorbGeneratorsMKLevel[2] = 3; }},
         {"operation counters move when this loop has any",
          [](auto& r) {
-             r.SMOperationsThisLoop = 1, r.SMOperationsLastLoop = 2, r.SMOperationsCompleted = 3;
-             r.SMOperationsThisCR = 4, r.SMOperationsLastCR = 5, r.SMOperationsAllTime = 6, r.NewSMOperationsAllTime = 9;
+             r.OldOperations[ThisLoop] = 1, r.OldOperations[LastLoop] = 2, r.SMOperationsCompleted = 3;
+             r.OldOperations[ThisConstruction] = 4, r.OldOperations[LastConstruction] = 5, r.OldOperations[AllTime] = 6, r.Operations[AllTime] = 9;
              r.SMOpsFromRetentionThisRun = 7;
          },
          [](auto& r) {
-             r.NewSMOperationsThisLoop = 1, r.NewSMOperationsLastLoop = 2, r.NewSMOperationsCompleted = 3;
-             r.NewSMOperationsThisCR = 4, r.NewSMOperationsLastCR = 5, r.NewSMOperationsAllTime = 6;
+             r.Operations[ThisLoop] = 1, r.Operations[LastLoop] = 2, r.NewSMOperationsCompleted = 3;
+             r.Operations[ThisConstruction] = 4, r.Operations[LastConstruction] = 5, r.Operations[AllTime] = 6;
              r.SMOpsFromRetentionThisRun = 7;
          }},
         {"and stay when it has none",
-         [](auto& r) { r.SMOperationsAllTime = 40, r.NewSMOperationsAllTime = 9; },
-         [](auto& r) { r.SMOperationsAllTime = 40, r.NewSMOperationsAllTime = 9; }},
+         [](auto& r) { r.OldOperations[AllTime] = 40, r.Operations[AllTime] = 9; },
+         [](auto& r) { r.OldOperations[AllTime] = 40, r.Operations[AllTime] = 9; }},
         {"the sources of operations move by themselves",
          [](auto& r) {
-             r.SMOperationsAllTime = 40, r.SMOpsFromMining = 2, r.SMOpsFromAOTCThisRun = 3;
+             r.OldOperations[AllTime] = 40, r.SMOpsFromMining = 2, r.SMOpsFromAOTCThisRun = 3;
              r.NewSMOpsFromRetentionThisRun = 9;
          },
-         [](auto& r) { r.SMOperationsAllTime = 40, r.NewSMOpsFromMining = 2, r.NewSMOpsFromAOTCThisRun = 3; }},
+         [](auto& r) { r.OldOperations[AllTime] = 40, r.NewSMOpsFromMining = 2, r.NewSMOpsFromAOTCThisRun = 3; }},
         {"the mastery level moves",
          [](auto& r) { r.MasteryLevel = 3, r.MasteryLevelNew = 7.5; },
          [](auto& r) { r.MasteryLevelNew = 3; }},

@@ -19,7 +19,7 @@ protected:
         Game game(other.platform());
         game.Start();
         game.state.Quorbs = quorbs;
-        game.state.TicksAllTime = ticks;
+        game.state.Ticks[AllTime] = ticks;
         game.saveSystem.SaveGame();
         return other.files.files[save];
     }
@@ -133,7 +133,7 @@ TEST_F(SaveSystemTest, AMistypedKeyTextCostsNoGameAndNoFile) {
             EXPECT_EQ(next.state.Quorbs, quorbs);
             EXPECT_EQ(Messages(next), Texts{"You go on from a save that had been put aside."});
             next.state.Quorbs = 99;
-            next.state.TicksAllTime += 1;
+            next.state.Ticks[AllTime] += 1;
             next.saveSystem.SaveGame();
         }
         EXPECT_EQ(files[save + ".unreadable"], first);
@@ -348,7 +348,7 @@ TEST_F(SaveSystemTest, ACloudCopyThatCannotBeReadStays) {
 }
 
 TEST_F(SaveSystemTest, ACloudCopyThatIsFarBehindAsksFirst) {
-    MM.TicksAllTime = 501;
+    MM.Ticks[AllTime] = 501;
     MM.AutoBackup = true;
     machine.files.files[cloud] = SaveWith(77);
     game.saveSystem.LoadByCloudDeSerialization();
@@ -362,7 +362,7 @@ TEST_F(SaveSystemTest, ACloudCopyThatIsFarBehindAsksFirst) {
     EXPECT_EQ(QuorbsIn(save), 77);
     EXPECT_EQ(QuorbsIn(backup), 77);
 
-    MM.TicksAllTime = 500;
+    MM.Ticks[AllTime] = 500;
     machine.files.files[cloud] = SaveWith(88);
     game.saveSystem.LoadByCloudDeSerialization();
     EXPECT_EQ(MM.Quorbs, 88);
@@ -395,16 +395,16 @@ TEST_F(SaveSystemTest, ANewGameKeepsOnlyWhatHasBeenSeen) {
 }
 
 TEST_F(SaveSystemTest, AnOuroborosResetEndsTheConstruction) {
-    MM.QuorbsThisConstruction = 1e9;
-    MM.ShardsThisLoop = MM.QuorbsAllTime = 4;
-    MM.TicksThisConstruction = 17;
+    MM.QuorbsEarned[ThisConstruction] = 1e9;
+    MM.ShardsEarned[ThisLoop] = MM.QuorbsEarned[AllTime] = 4;
+    MM.Ticks[ThisConstruction] = 17;
     MM.PlayerLevel = 30;
     MM.GoalXP = 1e80;
     MM.Diamonds = 12;
     MM.TULevel[1] = 5;
     MM.QuorbGeneratorsMKAllTime[1] = MM.QuorbGeneratorsMK[1] = 3;
     game.Tap("OuroborosResetter.PerformOuruborosReset"); // not without the last ship
-    EXPECT_EQ(MM.QuorbsThisConstruction, 1e9);
+    EXPECT_EQ(MM.QuorbsEarned[ThisConstruction], 1e9);
 
     MM.ShipFirstUnlockStat[2] = true;
     game.Tap("NavigationManager.OpenOuroborosResetPanel");
@@ -413,11 +413,11 @@ TEST_F(SaveSystemTest, AnOuroborosResetEndsTheConstruction) {
     game.Tap("NavigationManager.OpenOuroborosResetPanel");
     for (int tap = 0; tap < 2; ++tap) {
         game.Tap("OuroborosResetter.PerformOuruborosReset");
-        EXPECT_EQ(MM.QuorbsLastConstruction, 1e9);
+        EXPECT_EQ(MM.QuorbsEarned[LastConstruction], 1e9);
     }
     EXPECT_EQ(MM.Quorbs, game.startGameSetter.StartQuorbs);
-    EXPECT_EQ(MM.QuorbsThisConstruction, 0);
-    EXPECT_EQ(MM.ShardsThisLoop, 0);
+    EXPECT_EQ(MM.QuorbsEarned[ThisConstruction], 0);
+    EXPECT_EQ(MM.ShardsEarned[ThisLoop], 0);
     EXPECT_EQ(MM.TULevel[1], 0);
     EXPECT_EQ(MM.QuorbGeneratorsMK[1], 0);
     EXPECT_EQ(MM.PlayerLevel, 1);
@@ -425,5 +425,5 @@ TEST_F(SaveSystemTest, AnOuroborosResetEndsTheConstruction) {
     EXPECT_EQ(MM.GoalXP, 625); // as after the first level of a new game
     EXPECT_EQ(MM.Diamonds, 12);
     EXPECT_EQ(MM.QuorbGeneratorsMKAllTime[1], 3);
-    EXPECT_EQ(MM.TicksThisConstruction, 17);
+    EXPECT_EQ(MM.Ticks[ThisConstruction], 17);
 }

@@ -7,9 +7,9 @@ protected:
     std::vector<int> TicksThatStudy(int ticks) {
         std::vector<int> studying;
         for (int tick = 1; tick <= ticks; ++tick) {
-            const auto before = MM.StudiesAllTime;
+            const auto before = MM.Studies[AllTime];
             Ticks(1);
-            if (MM.StudiesAllTime != before)
+            if (MM.Studies[AllTime] != before)
                 studying.push_back(tick);
         }
         return studying;
@@ -134,7 +134,7 @@ TEST_F(StudiesTest, ModifiersAndBadgeBringMoreStudiesAndTheCardOnlyMoreRankProgr
 }
 
 TEST_F(StudiesTest, EachOfSeveralStudiesHasTheYieldOfItsMoment) {
-    game.bonuses.Raise(Feature::Core, Goal::ResearchPoints, [&] { return 1 + MM.StudiesThisLoop; });
+    game.bonuses.Raise(Feature::Core, Goal::ResearchPoints, [&] { return 1 + MM.Studies[ThisLoop]; });
     GiveBadge(3);
     EXPECT_EQ(Study(), Studied(5 + 10 + 15, 3));
 }
@@ -162,7 +162,7 @@ TEST_F(StudiesTest, AStudyTellsOfItsAchievement) {
 TEST_F(StudiesTest, InItsTickAStudyComesAfterGainsAndShardsAndBeforeDrainAndLoopGoals) {
     Ticks(9);
     game.Tap(Toggle(1));
-    game.bonuses.Raise(Feature::Core, Goal::Quorbs + Goal::ModPoints + Goal::Shards, [&] { return 1 + MM.StudiesThisLoop; });
+    game.bonuses.Raise(Feature::Core, Goal::Quorbs + Goal::ModPoints + Goal::Shards, [&] { return 1 + MM.Studies[ThisLoop]; });
     MM.ShipUnlocked[3] = MM.ShipUnlocked[5] = true;
     MM.SMPhaseActive = {{false, false, false, false, false, true}};
     MM.SMPhaseTickProgress[6] = 1000;
@@ -208,7 +208,7 @@ TEST_F(StudiesAwayTest, WholeStudiesArePaidInBatchesAndLeaveTheOneUnderWay) {
 }
 
 TEST_F(StudiesAwayTest, AllHaveTheYieldOfTheFirstAndTheCardCountsForNothing) {
-    game.bonuses.Raise(Feature::Core, Goal::ResearchPoints, [&] { return 1 + MM.StudiesThisLoop + MM.ShipRankProgress[6]; });
+    game.bonuses.Raise(Feature::Core, Goal::ResearchPoints, [&] { return 1 + MM.Studies[ThisLoop] + MM.ShipRankProgress[6]; });
     Set("LM120Level", 1);
     GiveBadge(3);
     BuyDahl(1.5);
@@ -238,7 +238,7 @@ TEST_F(StudiesAwayTest, ANewGameGetsNoStudiesOfTheOldOnesRun) {
     game.saveSystem.HardReset();
     for (int frame = 0; frame < 100; ++frame)
         game.clock.FastFrame(0.01);
-    EXPECT_EQ(MM.ResearchPointsAllTime, 0);
+    EXPECT_EQ(MM.ResearchPointsEarned[AllTime], 0);
 }
 
 TEST_F(StudiesAwayTest, Ship6GetsTenRanksAtMostAndWithoutHerNothingIsStudiedOrListed) {
@@ -284,7 +284,7 @@ TEST_F(StudiesAwayTest, TheRunLastsUntilTheStudiesAreDoneAndIsSavedWithThem) {
     Game next(machine.platform());
     next.Start();
     EXPECT_EQ(next.state.ResearchPoints, 505);
-    EXPECT_EQ(next.state.StudiesAllTime, 101);
+    EXPECT_EQ(next.state.Studies[AllTime], 101);
 }
 
 TEST_F(StudiesAwayTest, ClosingTheGameInMidRunLosesNothingAndPaysNothingTwice) {
@@ -293,7 +293,7 @@ TEST_F(StudiesAwayTest, ClosingTheGameInMidRunLosesNothingAndPaysNothingTwice) {
     ASSERT_GT(MM.ResearchPoints, 0);
     Restart();
     EXPECT_EQ(MM.ResearchPoints, 250);
-    EXPECT_EQ(MM.StudiesAllTime, 50);
+    EXPECT_EQ(MM.Studies[AllTime], 50);
 }
 
 // Staff and tools
@@ -371,7 +371,7 @@ TEST_F(StaffTest, TextsShowEachNumberInItsForm) {
     MM.ResearchEquipmentLevel = 2;
     MM.ResearchQuantumTechLevel = 3;
     MM.ResearchPoints = 5;
-    MM.StudiesThisLoop = 1500;
+    MM.Studies[ThisLoop] = 1500;
     const std::pair<const char*, const char*> texts[] = {
         {"CurrentRPText", "5.00"},
         {"StudiesThisRunText", "1.50k"},
@@ -407,9 +407,9 @@ TEST_F(LaboratoryTest, TheLoopResetTakesPointsAndStaffAndTheDrainGoesOnWithTheNe
     MM.ResearchEquipmentLevel = 2;
     MM.ResearchQuantumTechLevel = 1;
     MM.ResearchEquipmentFirstUnlockStat = true;
-    MM.ResearchScientistsThisConstruction = 100;
-    MM.ResearchEquipmentRatingThisConstruction = 3;
-    MM.ResearchQuantumTechThisConstruction = 9;
+    MM.Scientists[ThisConstruction] = 100;
+    MM.EquipmentRating[ThisConstruction] = 3;
+    MM.QuantumTech[ThisConstruction] = 9;
     Ticks(13);
     game.Tap(Toggle(1));
     MM.RUCurrentDrain[1] = 20;
@@ -440,7 +440,7 @@ TEST_F(LaboratoryTest, TheOuroborosTakesTheResearchesTooAndLocksThemAgain) {
     Ticks(13);
     game.Tap(Toggle(3));
     MM.RUCurrentDrain[3] = MM.RUCurrentDrain[80] = 20;
-    MM.ResearchScientistsThisConstruction = MM.ResearchEquipmentRatingThisConstruction = MM.ResearchQuantumTechThisConstruction = 7;
+    MM.Scientists[ThisConstruction] = MM.EquipmentRating[ThisConstruction] = MM.QuantumTech[ThisConstruction] = 7;
 
     EXPECT_EQ(
         Finds([&] { OuroborosReset(); }),
@@ -482,7 +482,7 @@ TEST_F(LaboratoryTest, TheStatisticsShowThisLoopLiveAndNoRatingBeforeShip6) {
         for (const std::string& period : periods)
             Set("Research" + name + period, ++next);
     MM.ResearchPoints = 1500;
-    MM.ResearchPointsAllTime = 1e40;
+    MM.ResearchPointsEarned[AllTime] = 1e40;
     MM.ResearchEquipmentLevel = MM.ResearchQuantumTechLevel = 2;
     Know(7);
     EXPECT_EQ(row("ResearchPoints"), "11.00 12.00 13.00 14.00 ");

@@ -87,8 +87,8 @@ protected:
 // The table
 
 TEST_F(ResearchesTest, EachOfThe360LevelsMovesItsTargetsAndNoOther) {
-    MM.StudiesAllTime = 1;
-    MM.NewSMOperationsAllTime = 1;
+    MM.Studies[AllTime] = 1;
+    MM.Operations[AllTime] = 1;
     double exponent = 1;
     for (int research = 1; research <= 80; ++research) {
         for (int level = 1; level <= Top(research); ++level) {
@@ -165,8 +165,8 @@ TEST_F(ResearchesTest, AmountsKeepTheirWidths) {
     const char* whole = "3 9 12 22 32 40 46 54 66 68 76 49:56 58:246 64:1";
     const char* single = "1 4 5 10 11 13 14 17 19 20 21 24 26 28 30 33 34 37 38 39 43 44 51 55 61 62 67 71 72 77 78 "
                          "49:1234 50:2 60:2 58:135 70:45 80:45";
-    MM.StudiesAllTime = 1;
-    MM.NewSMOperationsAllTime = 1;
+    MM.Studies[AllTime] = 1;
+    MM.Operations[AllTime] = 1;
     for (const Raised& row : raised)
         for (int research = 1; research <= 80; ++research)
             for (int level = 1; level <= Top(research); ++level)
@@ -215,13 +215,13 @@ TEST_F(ResearchesTest, Research35CountsItsSumForEveryLoopFilledInThisOne) {
 TEST_F(ResearchesTest, ANewLoopKeepsAShareOfAllStudiesAndOperations) {
     Own(44, {0.005, 0.125, 0, 0.25});
     Own(71, {0.005, 0.125});
-    MM.NewSMOperationsAllTime = 25;
+    MM.Operations[AllTime] = 25;
     // In double precision a hundredth of 100 would fall short of 1.
     for (const auto& [ever, kept] : {std::pair{12'345, 123}, {12'399, 123}, {100, 1}, {99, 0}}) {
-        MM.StudiesAllTime = ever;
+        MM.Studies[AllTime] = ever;
         game.loopCycle.PerformLoop();
-        EXPECT_EQ(MM.StudiesThisLoop, kept);
-        EXPECT_EQ(MM.StudiesAllTime, ever);
+        EXPECT_EQ(MM.Studies[ThisLoop], kept);
+        EXPECT_EQ(MM.Studies[AllTime], ever);
         EXPECT_EQ(MM.NewSMOperationsCompleted, 12.5);
         EXPECT_EQ(MM.NewSMOpsFromRetentionThisRun, 12.5);
     }
@@ -402,7 +402,7 @@ TEST_F(ResearchesTest, WhatGrowsWithStudiesAndResearchesGrows) {
     for (const auto& [field, amount, deed, moves] : cases) {
         Tune(amount, 1);
         Set(field, 1);
-        MM.StudiesThisLoop = 1;
+        MM.Studies[ThisLoop] = 1;
         MM.RULevel[1] = 2;
         EXPECT_EQ(Moves(deed), moves) << field;
         Set(field, 0);

@@ -239,7 +239,7 @@ TEST_F(ShardMiningTest, WhatGrowsWithOperationsGrows) {
     for (const auto& [level, amount, raises] : cases) {
         Tune(amount, 1);
         Set(level, 1);
-        MM.NewSMOperationsThisLoop = 1;
+        MM.Operations[ThisLoop] = 1;
         EXPECT_EQ(Moves([&] { Ticks(21); }), By(1.5, raises)) << level;
         Set(level, 0);
     }
@@ -261,13 +261,13 @@ TEST_F(ShardMiningTest, InItsTickAnOperationComesAfterTheGainsAndBeforeTheLoopGo
 TEST_F(ShardMiningTest, TheElysiumCardCountsMoreOperationsWithHalvesToEven) {
     BuyElysium(1.5);
     for (const auto& [mined, counted] : {std::pair{7, 10}, {1, 2}, {5, 8}}) {
-        MM.NewSMOperationsThisLoop = mined;
+        MM.Operations[ThisLoop] = mined;
         EXPECT_EQ(Yield(), 1 + 0.5 * counted);
         EXPECT_EQ(Shown("SMOperationsCompletedText"), std::to_string(counted));
         EXPECT_EQ(Shown("SMTotalOpsDetails"), std::to_string(counted));
     }
     for (const auto& [mined, line] : {std::pair{10.0, "2.00"}, {30, "4.00"}, {1e14, "15.00t"}, {1e15, "150000000000000"}}) {
-        MM.NewSMOperationsThisLoop = mined;
+        MM.Operations[ThisLoop] = mined;
         EXPECT_EQ(Shown("SMOpsFromElysiumText"), line); // always by 15 in a hundred
     }
     Set("ElysiumCardPurchased", false);
@@ -283,7 +283,7 @@ TEST_F(ShardMiningTest, TextsShowEachNumberInItsForm) {
                "NewSMOperationsThisCR NewSMOperationsLastCR ShardsThisLoop ShardsLastLoop ShardsThisConstruction "
                "ShardsLastConstruction ShardsAllTime"))
         Set(field, ++next);
-    MM.NewSMOperationsThisLoop = 1500;
+    MM.Operations[ThisLoop] = 1500;
     MM.Shards = 1e36;
     const std::pair<const char*, const char*> texts[] = {
         {"CurrentShardsText", "1.00e36"},
@@ -354,7 +354,7 @@ TEST_F(ShardMiningTest, TheOuroborosTakesAllButTheAllTimeCountsAndMiningGoesOn) 
     BuildShip5();
     EXPECT_EQ(Earns([&] { Ticks(18); }), Mined(1, 1));
     Restart();
-    EXPECT_EQ(MM.NewSMOperationsAllTime, 3);
+    EXPECT_EQ(MM.Operations[AllTime], 3);
 }
 
 TEST_F(ShardMiningTest, ANewGameMinesFromNothing) {
@@ -363,7 +363,7 @@ TEST_F(ShardMiningTest, ANewGameMinesFromNothing) {
     Ticks(19);
     game.saveSystem.HardReset();
     EXPECT_EQ(Progress() + Active(), "00000001");
-    EXPECT_EQ(MM.ShardsAllTime + MM.NewSMOperationsAllTime, 0);
+    EXPECT_EQ(MM.ShardsEarned[AllTime] + MM.Operations[AllTime], 0);
     BuildShip5();
     EXPECT_EQ(Earns([&] { Ticks(18); }), Mined(1, 1));
 }
@@ -402,10 +402,10 @@ TEST_F(ShardMiningTest, AnOldSavesAllTimeCountCatchesUpOnceAndNeverFalls) {
     } saves[] = {{false, 5, 40}, {false, 90, 90}, {true, 5, 5}};
     for (const auto& [checked, allTime, loaded] : saves) {
         MM.SMAllTimeCheck = checked;
-        MM.NewSMOperationsAllTime = allTime;
-        MM.NewSMOperationsThisCR = 40;
+        MM.Operations[AllTime] = allTime;
+        MM.Operations[ThisConstruction] = 40;
         Restart();
-        EXPECT_EQ(MM.NewSMOperationsAllTime, loaded);
+        EXPECT_EQ(MM.Operations[AllTime], loaded);
         EXPECT_TRUE(MM.SMAllTimeCheck);
     }
 }
@@ -431,7 +431,7 @@ TEST_F(ShardsAwayTest, WholeRoundsArePaidInBatchesAtTheYieldOfTheFirst) {
                  {10'009, 1'000, 500}, {10'010, 1'000, 200}, {10'040, 1'000, 200}, {10'050, 1'005, 201}};
     for (const auto& [ticks, operations, batches] : cases) {
         SCOPED_TRACE(ticks);
-        MM.NewSMOperationsThisLoop = 4;
+        MM.Operations[ThisLoop] = 4;
         MM.ShipRank[5] = 0;
         MM.ShipRankProgress[5] = 1e300;
         EXPECT_EQ(Earns([&] { Away(ticks); }), Mined(3 * operations, operations));
@@ -496,7 +496,7 @@ TEST_F(ShardsAwayTest, TheRunLastsUntilTheShardsAreDoneAndIsSavedWithThem) {
     Game next(machine.platform());
     next.Start();
     EXPECT_EQ(next.state.Shards, 151);
-    EXPECT_EQ(next.state.NewSMOperationsAllTime, 101);
+    EXPECT_EQ(next.state.Operations[AllTime], 101);
 }
 
 TEST_F(ShardsAwayTest, ClosingTheGameInMidRunLosesNothingAndPaysNothingTwice) {
@@ -506,7 +506,7 @@ TEST_F(ShardsAwayTest, ClosingTheGameInMidRunLosesNothingAndPaysNothingTwice) {
     ASSERT_GT(MM.Shards, 0);
     Restart();
     EXPECT_EQ(MM.Shards, 50);
-    EXPECT_EQ(MM.NewSMOperationsAllTime, 50);
+    EXPECT_EQ(MM.Operations[AllTime], 50);
 }
 
 TEST_F(ShardsAwayTest, AnAbandonedRunPaysNothingIntoTheNextGame) {

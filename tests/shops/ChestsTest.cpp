@@ -192,7 +192,7 @@ TEST_F(ChestsTest, TimeAwayPaysNoneButThatOfOneNewDay) {
     Restart(3600);
     Pass(3600, 3600); // stopped without a word
     ComeBackAfter(0);
-    ASSERT_GT(MM.TicksAllTime, 1300);
+    ASSERT_GT(MM.Ticks[AllTime], 1300);
     EXPECT_EQ(Claimed(), Pair(0, 0));
     Restart(5 * 86'400);
     EXPECT_EQ(Claimed(), Pair(1, 1));

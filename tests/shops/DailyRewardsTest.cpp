@@ -12,7 +12,7 @@ protected:
                                {"MPSmall", 0.125},   {"MPMedium", 0.25},    {"MPLarge", 0.5}};
         for (const auto& [name, size] : sizes)
             Tune("DailyRewards." + name + "Reward", size);
-        MM.ModPointsThisConstruction = 800;
+        MM.ModPointsEarned[ThisConstruction] = 800;
     }
 
     static std::string Claim(int gift) { return "DailyRewards.ClaimDaily" + std::to_string(gift) + "Reward"; }
@@ -66,7 +66,7 @@ TEST_F(DailyRewardsTest, UpgradesTiersAndResearchRaiseOnlyTheGiftsOfTheirCurrenc
     EXPECT_EQ(ClaimAll(), 14);
     EXPECT_FLOAT_EQ(MM.AdTokens, (40 + 50 + 60) * 2 * 3 * 6);
     EXPECT_EQ(MM.Diamonds, 2 * (11 + 22 + 33) * 5);
-    EXPECT_EQ(MM.ModPointsAllTime, 700);
+    EXPECT_EQ(MM.ModPointsEarned[AllTime], 700);
 }
 
 TEST_F(DailyRewardsTest, EachBoostGainsALevelADay) {

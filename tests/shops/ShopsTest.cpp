@@ -315,9 +315,9 @@ TEST_F(ShopsTest, TheLastThreeCardsCountWhatWasDoneInThisLoopForMore) {
     Tune("DiamondShop.DahlStudiesCompletedBonus", 1.5);
     Tune("DiamondShop.ElysiumOperationsCompletedBonus", 1.25);
     Tune("DiamondShop.FerrickMissionsCompletedBonus", 2.5);
-    MM.StudiesThisLoop = 3;
-    MM.NewSMOperationsThisLoop = 103;
-    MM.MissionsCompletedThisLoop = 7;
+    MM.Studies[ThisLoop] = 3;
+    MM.Operations[ThisLoop] = 103;
+    MM.MissionsCompleted[ThisLoop] = 7;
     EXPECT_EQ(counts(), (std::vector<BigDouble>{3, 103, 7, 106}));
     Set("DahlCardPurchased", true);
     EXPECT_EQ(counts(), (std::vector<BigDouble>{4, 103, 7, 107})); // 4.5: halves go to the even number
@@ -325,7 +325,7 @@ TEST_F(ShopsTest, TheLastThreeCardsCountWhatWasDoneInThisLoopForMore) {
     Set("FerrickCardPurchased", true);
     EXPECT_EQ(counts(), (std::vector<BigDouble>{4, 129, 18, 133}));
     OuroborosReset();
-    EXPECT_EQ(MM.MissionsCompletedLastLoop, 18);
+    EXPECT_EQ(MM.MissionsCompleted[LastLoop], 18);
 }
 
 // Locks

@@ -310,7 +310,7 @@ TEST(BalanceTest, FinishedResearchKeepsItsLimits) {
     EXPECT_GT(game.tickHandler.MaxTickTime(), 0.9);
     EXPECT_GE(game.researchLaboratory.FinalStudyTickGoal(), 5);
 
-    MM.NewSMOperationsAllTime = MM.StudiesAllTime = 1000;
+    MM.Operations[AllTime] = MM.Studies[AllTime] = 1000;
     for (const Goal kept : {Goal::KeptStudies, Goal::KeptOperations})
         EXPECT_LT(game.bonuses.Share(Feature::Research, kept), 300);
 

@@ -32,9 +32,9 @@ TEST_F(FiguresTest, EachPeriodShowsItsOwnCountersOnceItWasMet) {
     const char* periods[] = {"ThisLoop", "LastLoop", "ThisConstruction", "LastConstruction", "AllTime"};
     MM.ShipFirstUnlockStat[8] = true;
     EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisConstruction AllTime");
-    std::tie(MM.TicksThisLoop, MM.TicksLastLoop, MM.TicksThisConstruction, MM.TicksLastConstruction, MM.TicksAllTime) =
-        std::tie(MM.QuorbsThisLoop, MM.QuorbsLastLoop, MM.QuorbsThisConstruction, MM.QuorbsLastConstruction, MM.QuorbsAllTime) =
-            std::tuple(1, 2, 3, 4, 5);
+    std::tie(MM.Ticks[ThisLoop], MM.Ticks[LastLoop], MM.Ticks[ThisConstruction], MM.Ticks[LastConstruction], MM.Ticks[AllTime]) =
+        std::tie(MM.QuorbsEarned[ThisLoop], MM.QuorbsEarned[LastLoop], MM.QuorbsEarned[ThisConstruction],
+                 MM.QuorbsEarned[LastConstruction], MM.QuorbsEarned[AllTime]) = std::tuple(1, 2, 3, 4, 5);
     EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisConstruction LastConstruction AllTime");
     for (int count = 1; const std::string period : periods) {
         EXPECT_EQ(Text("TextHandler.StatsTicks" + period + "Text"), std::to_string(count));

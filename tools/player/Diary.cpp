@@ -62,7 +62,7 @@ BigDouble Materials(const Game& game) {
     return std::accumulate(stock.begin(), stock.end(), BigDouble());
 }
 
-double AllTime(const MasterManager& MM, Currency currency) {
+double Earned(const MasterManager& MM, Currency currency) {
     return currency == Currency::Diamonds ? MM.DiamondsAllTime : double(MM.AdTokensAllTime);
 }
 
@@ -103,13 +103,13 @@ std::vector<Diary::Milestone> Milestones() {
     each("loadout {}", {1, 2, 3, 4, 5, 6, 7},
          [](const Game& game, int ship) { return game.state.ShipLoadoutAutomationPurchased[ship]; });
     add("ship 5", [](const Game& game) { return game.state.ShipFirstUnlockStat[5]; });
-    add("first shard", [](const Game& game) { return game.state.ShardsAllTime > 0; });
+    add("first shard", [](const Game& game) { return game.state.ShardsEarned[AllTime] > 0; });
     add("first shards spent", [](const Game& game) { return game.state.TotalShardMilestones > 0; });
     each("{} shard upgrades", {2, 3, 4, 5, 10, 15, 20, 25, 29},
          [](const Game& game, int upgrades) { return std::ranges::count(game.state.SUUnlocked, true) >= upgrades; });
     add("fast buy", [](const Game& game) { return Reading(game, "ShardMining.FastBuyButton").Shows(); });
     add("ship 6", [](const Game& game) { return game.state.ShipFirstUnlockStat[6]; });
-    add("first study", [](const Game& game) { return game.state.StudiesAllTime > 0; });
+    add("first study", [](const Game& game) { return game.state.Studies[AllTime] > 0; });
     each("research level {}", {1, 10, 30, 60, 90, 120, 180, 240, 300, 360},
          [](const Game& game, int levels) { return game.researchUpgrades.TotalResearchLevels() >= levels; });
     each("finished research {}", {1, 10, 20, 40, 50, 80},
@@ -117,7 +117,7 @@ std::vector<Diary::Milestone> Milestones() {
     add("ship 7", [](const Game& game) { return game.state.ShipFirstUnlockStat[7]; });
     add("outpost", [](const Game& game) { return game.state.OutpostBuilt; });
     add("first unit", [](const Game& game) { return game.state.PersonnelBuilt; });
-    add("first mission", [](const Game& game) { return game.state.MissionsCompletedAllTime > 0; });
+    add("first mission", [](const Game& game) { return game.state.MissionsCompleted[AllTime] > 0; });
     each("planet {}", {2, 3}, [](const Game& game, int planet) { return game.state.PlanetUnlocked[planet]; });
     each("planet {} campaign", {1, 2, 3},
          [](const Game& game, int planet) { return game.state.PlanetCampaignProgress[planet] == campaignCount; });
@@ -157,7 +157,7 @@ const std::vector<Figure> figures = {
     {"Points",     Figure::Plain,    [](const Game& game) { return BigDouble(game.state.AllTimeLP); }},
     {"Modifiers",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ModifierLevels); }},
     {"Tick",       Figure::Plain,    [](const Game& game) { return BigDouble(game.tickHandler.MaxTickTime()); }},
-    {"Quorbs",     Figure::Currency, [](const Game& game) { return game.state.QuorbsThisLoop; }},
+    {"Quorbs",     Figure::Currency, [](const Game& game) { return game.state.QuorbsEarned[ThisLoop]; }},
     {"Automated",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::Automations); }},
     {"AM levels",  Figure::Plain,    AutomationLevels},
     {"Bonus",      Figure::Power,    BonusOnProduction<Feature::Modifiers, Feature::Shards, Feature::Research, Feature::Shops, Feature::Academy>},
@@ -170,10 +170,10 @@ const std::vector<Figure> figures = {
     {"MP shops",   Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shops, Goal::ModPoints); }},
     {"MP shards",  Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Shards, Goal::ModPoints); }},
     {"MP academy", Figure::Power,    [](const Game& game) { return game.bonuses.Share(Feature::Academy, Goal::ModPoints); }},
-    {"Shards",     Figure::Currency, [](const Game& game) { return game.state.ShardsThisLoop; }},
+    {"Shards",     Figure::Currency, [](const Game& game) { return game.state.ShardsEarned[ThisLoop]; }},
     {"Operations", Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Operations); }},
     {"SU levels",  Figure::Plain,    [](const Game& game) { return BigDouble(game.shardUpgrades.TotalMilestoneLevels()); }},
-    {"RP",         Figure::Currency, [](const Game& game) { return game.state.ResearchPointsThisLoop; }},
+    {"RP",         Figure::Currency, [](const Game& game) { return game.state.ResearchPointsEarned[ThisLoop]; }},
     {"Studies",    Figure::Best,     [](const Game& game) { return game.bonuses.Count(Counted::Studies); }},
     {"RU levels",  Figure::Plain,    [](const Game& game) { return game.bonuses.Count(Counted::ResearchLevels); }},
     {"AP a day",   Figure::Power,    [](const Game& game) { return game.missions.TotalAPPerMinute() * (day / minute); }},
@@ -197,7 +197,7 @@ void Diary::Begin(const Game& game, double time) {
     researched = game.state.RULevel;
     academy = AcademyProgress(game);
     for (Purse& purse : purses) {
-        purse.allTime = AllTime(game.state, purse.currency);
+        purse.allTime = Earned(game.state, purse.currency);
         purse.inReach = time;
     }
     std::erase_if(milestones, [&](const Milestone& milestone) { return milestone.reached(game); });
@@ -237,7 +237,7 @@ void Diary::WatchAcademy(const Game& game, double time) {
 void Diary::WatchRun(const Game& game, double time, Reset& reset) {
     if (reset.time >= visits.back())
         reset.rebuilt = static_cast<int>(std::ranges::count(game.state.ShipUnlocked, true));
-    const BigDouble missing = reset.quorbs - game.state.QuorbsThisLoop;
+    const BigDouble missing = reset.quorbs - game.state.QuorbsEarned[ThisLoop];
     if (missing > 0 && game.state.ModPointsToBeGained < reset.paid)
         forecast = time + Outlook(game).SecondsToEarn(missing);
     else if (!reset.caughtUp)
@@ -247,7 +247,7 @@ void Diary::WatchRun(const Game& game, double time, Reset& reset) {
 void Diary::Book(const Game& game, double time, const std::string& source) {
     for (Purse& purse : purses) {
         Purse::Day& today = purse.days[static_cast<int>(time / day) + 1];
-        const double before = std::exchange(purse.allTime, AllTime(game.state, purse.currency));
+        const double before = std::exchange(purse.allTime, Earned(game.state, purse.currency));
         if (purse.allTime > before)
             today.income[source] += purse.allTime - before;
         today.balance = purse.currency == Currency::Diamonds ? game.state.Diamonds : double(game.state.AdTokens);
@@ -267,8 +267,8 @@ void Diary::WillReset(const Game& game, double time) {
     Measure(game, time);
     forecast = INFINITY;
     const double begun = resets.empty() ? start : resets.back().time;
-    resets.push_back({time, time - begun, game.state.QuorbsThisLoop, game.state.ModPointsToBeGained, game.state.ShardsThisLoop,
-                      game.state.ResearchPointsThisLoop});
+    resets.push_back({time, time - begun, game.state.QuorbsEarned[ThisLoop], game.state.ModPointsToBeGained,
+                      game.state.ShardsEarned[ThisLoop], game.state.ResearchPointsEarned[ThisLoop]});
 }
 
 void Diary::Measure(const Game& game, double time) {

@@ -253,7 +253,7 @@ void Player::PlayWithCare() {
 bool Player::ResetPays() const {
     const double end = NextVisit(time).end;
     return HasTimeToRebuild() && NextVisit(end).start - end < 3 * profile.every && CanReset() &&
-           game->state.ModPointsToBeGained > game->state.ModPointsLastLoop * worthAReset && !AwaitsFirstFruits();
+           game->state.ModPointsToBeGained > game->state.ModPointsEarned[LastLoop] * worthAReset && !AwaitsFirstFruits();
 }
 
 bool Player::HasTimeToRebuild(double after) const {
@@ -266,7 +266,8 @@ bool Player::AwaitsFirstFruits() const {
         return game->state.ShipUnlocked[ship] ||
                Reading(*game, "ButtonRecoloring.Ship" + std::to_string(ship) + "UnlockRecolor").Shows();
     };
-    return (game->state.ShardsAllTime == 0 && isAtHand(5)) || (game->state.ResearchLevelsThisConstruction == 0 && isAtHand(6));
+    return (game->state.ShardsEarned[AllTime] == 0 && isAtHand(5)) ||
+           (game->state.ResearchLevels[ThisConstruction] == 0 && isAtHand(6));
 }
 
 // Cheapest first, but a door that the next reset will pay for comes before all that would put it off.
@@ -274,7 +275,7 @@ void Player::SpendModPoints() {
     const MasterManager& MM = game->state;
     while (IsHere() && MM.ModPoints != leftOver) {
         const Wish *cheapest = nullptr, *door = nullptr;
-        BigDouble lowest, doorPrice = MM.ModPoints + MM.ModPointsLastLoop;
+        BigDouble lowest, doorPrice = MM.ModPoints + MM.ModPointsEarned[LastLoop];
         for (const Wish& wish : wishes) {
             if (wish.currency != Currency::ModPoints || !(wish.opens() ? wish.Open() : CanBuy(wish)))
                 continue;
@@ -440,7 +441,7 @@ void Player::SpendPoints(const std::string& where) {
             if (wish.in != where || !CanBuy(wish))
                 continue;
             Imagine(wish);
-            imagined->state.NewSMOperationsThisLoop += imagined->bonuses.Total(Goal::StartOperations); // the next loop's
+            imagined->state.Operations[ThisLoop] += imagined->bonuses.Total(Goal::StartOperations); // the next loop's
             BigDouble worth = (1 + Outlook(*imagined).Earned(hour)) * Pow(imagined->loopCycle.FinalMPPerBatch(), worthOfModPoints);
             if (game->state.ShipFirstUnlockStat[5])
                 worth *= Pow(imagined->shardMining.FinalShardsPerOperation(), worthOfShards);
@@ -545,12 +546,12 @@ bool Player::PlayArcade() {
     for (ArcadeBot bot(*game, ArcadeBot::Skill(0.5), static_cast<unsigned>(random())); !isOver.Shows(); Wait(secondsAFrame)) {
         bot.Act(secondsAFrame);
         if (isOn.Shows())
-            quorbs = game->state.QuorbsThisLoop;
+            quorbs = game->state.QuorbsEarned[ThisLoop];
     }
     diary.games.push_back({time, std::get<bool>(game->Read("ArcadeManager.BlingBlong")) ? "Bling Blong" : "Snek",
                            game->state.ArcadePointsAllTime - points,
                            std::stod(std::get<std::string>(game->Read("TextHandler.RewardTickText"))),
-                           game->state.QuorbsThisLoop / quorbs});
+                           game->state.QuorbsEarned[ThisLoop] / quorbs});
     arcadeLeft = time;
     Tap("NavigationManager.Back");
     page = "Generators";

@@ -17,7 +17,7 @@ Page {
                 id: exchange
 
                 required property int index
-                readonly property var kinds: made.value.split(" ").filter(Boolean)
+                readonly property var kinds: made.list
 
                 width: parent.width; height: item.y + item.height + 8 * Theme.unit
 
@@ -30,8 +30,8 @@ Page {
                     Repeater {
                         model: exchange.kinds
                         Stock {
-                            required property string modelData
-                            kind: Number(modelData) + 3
+                            required property int modelData
+                            kind: modelData + 3
                             tap: "Inventory.Open" + name
                             width: Math.floor((exchange.width - 16 * Theme.unit - (exchange.kinds.length - 1) * materials.spacing) / exchange.kinds.length)
                         }

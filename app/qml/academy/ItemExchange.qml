@@ -85,8 +85,8 @@ Page {
         foot: [
             Caption { text: "HOLD A BUTTON TO EXCHANGE FASTER AND FASTER"; width: parent.width; horizontalAlignment: Text.AlignHCenter },
             Repeater {
-                model: materials.value.split(" ").filter(Boolean)
-                Material { required property string modelData; material: Number(modelData) }
+                model: materials.list
+                Material { required property int modelData; material: modelData }
             }
         ]
     }

@@ -18,7 +18,7 @@ Page {
         reading: "TextHandlerSpaceAcademy.CurrentBlueprintsText"
         answersTo: text
         tone: page.tones.bright
-        detail: open.value ? "Every project brings some more" : "All milestones are reached"
+        detail: open.list.length ? "Every project brings some more" : "All milestones are reached"
         height: 92 * Theme.unit
     }
     Scroll {
@@ -27,8 +27,8 @@ Page {
         tones: page.tones
 
         Repeater {
-            model: open.value.split(" ").filter(Boolean)
-            MilestoneCard { required property string modelData; milestone: modelData; tones: page.tones }
+            model: open.list
+            MilestoneCard { required property int modelData; milestone: modelData; tones: page.tones }
         }
         Group {
             Caption { text: "YOUR BONUSES"; color: page.tones.bright; height: 24 * Theme.unit }

@@ -51,7 +51,7 @@ Item {
             width: 116 * Theme.unit; height: 44 * Theme.unit
         }
     }
-    List { id: list; above: tabs; numbers: order.value.split(" ").filter(Boolean).map(Number) }
+    List { id: list; above: tabs; numbers: order.list }
     Loader {
         active: list.numbers.length === 0
         anchors.centerIn: list

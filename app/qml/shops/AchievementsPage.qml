@@ -5,11 +5,9 @@ import Quorbs
 Page {
     id: page
 
-    readonly property var families: numbers(listed.value)
-    readonly property var waitingRows: numbers(waiting.value).map((family) => families.indexOf(family) + 1)
+    readonly property var families: listed.list
+    readonly property var waitingRows: waiting.list.map((family) => families.indexOf(family) + 1)
     readonly property int nextBelow: waitingRows.find((row) => !list.isAboveFoot(row)) || 0
-
-    function numbers(text) { return String(text).split(" ").map(Number).filter(Boolean) }
 
     tones: Theme.player
 
@@ -34,7 +32,7 @@ Page {
             topPadding: spacing
             spacing: 8 * Theme.unit
             Repeater {
-                model: page.numbers(coming.value)
+                model: coming.list
                 LockedRow {
                     required property int modelData
 

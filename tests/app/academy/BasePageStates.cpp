@@ -34,8 +34,8 @@ void Staffed(MasterManager& MM) {
     for (int mission = 1; mission <= 4; ++mission)
         MM.CampaignMissionCompleted[1][mission] = true;
     MM.PlanetCampaignProgress[1] = 4;
-    MM.AcademyPoints = MM.AcademyPointsThisLoop = MM.AcademyPointsAllTime = 1234;
-    MM.MissionsCompletedThisLoop = MM.MissionsCompletedAllTime = 41;
+    MM.AcademyPoints = MM.AcademyPointsEarned[ThisLoop] = MM.AcademyPointsEarned[AllTime] = 1234;
+    MM.MissionsCompleted[ThisLoop] = MM.MissionsCompleted[AllTime] = 41;
     MM.FarmMissionActive[1][1] = true;
     MM.FarmPersonnelOnMission[1][1] = {2, 4};
     MM.PersonnelLevel = {{123, 11, 2, 0}};
@@ -46,9 +46,9 @@ void Staffed(MasterManager& MM) {
 void LargestBase(MasterManager& MM) {
     Largest(MM);
     Staffed(MM);
-    MM.AcademyPoints = MM.AcademyPointsThisLoop = MM.AcademyPointsAllTime = BigDouble::FromParts(1, 1234);
+    MM.AcademyPoints = MM.AcademyPointsEarned[ThisLoop] = MM.AcademyPointsEarned[AllTime] = BigDouble::FromParts(1, 1234);
     MM.Quorbs = BigDouble::FromParts(1, 123456);
-    MM.MissionsCompletedThisLoop = MM.MissionsCompletedAllTime = 999'990'000'000'000'000;
+    MM.MissionsCompleted[ThisLoop] = MM.MissionsCompleted[AllTime] = 999'990'000'000'000'000;
     MM.PersonnelLevel = {{1888, 1234, 1500, 999}};
     MM.PersonnelEvo = {{5, 5, 4, 4}};
     MM.PersonnelEvoProgress = {{0, 0, 1888, 24}};

@@ -24,7 +24,7 @@ void OnWasta(MasterManager& MM) {
     MM.PersonnelEvo = {2, 1};
     MM.MasteryLevelNew = 12;
     MM.MasteryLevelXPProgress = 251;
-    MM.MissionsCompletedAllTime = 431;
+    MM.MissionsCompleted[AllTime] = 431;
     Complete(MM, 1, 4);
     MM.FarmMissionActive[1][1] = MM.FarmMissionActive[1][2] = MM.CampaignMissionActive[1][5] = true;
     MM.FarmPersonnelOnMission[1][1] = {0, 4};
@@ -60,7 +60,7 @@ void LargestMissions(MasterManager& MM) {
     MM.PlanetUnlocked[2] = MM.PlanetUnlocked[3] = true;
     MM.MasteryLevelNew = 123'456;
     MM.MasteryLevelXPProgress = 2e6;
-    MM.MissionsCompletedAllTime = 987'654'321;
+    MM.MissionsCompleted[AllTime] = 987'654'321;
     Complete(MM, 1, 8);
     Complete(MM, 2, 8);
     Complete(MM, 3, 7);

@@ -68,7 +68,7 @@ TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
     TestService service;
     {
         Typist player(old, service);
-        player.game.state.QuorbsAllTime = 4.2e9;
+        player.game.state.QuorbsEarned[AllTime] = 4.2e9;
         for (const char* field : {"RegisterPassword", "RegisterPasswordConfirm"})
             player.game.Type(std::string("SkyvaultManager.") + field, "a long secret");
         player.game.Type("SkyvaultManager.RegisterUsername", "Ann");
@@ -100,12 +100,12 @@ TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
     player.Play(6);
     player.Play(1.2); // while its pop-ups pass
     player.Photograph("new-phone-title");
-    EXPECT_EQ(player.game.state.QuorbsAllTime, 4.2e9);
+    EXPECT_EQ(player.game.state.QuorbsEarned[AllTime], 4.2e9);
     EXPECT_TRUE(player.Named("notice").isVisible());
     player.Click("START");
     player.Play(0.1);
     EXPECT_TRUE(player.game.navigationManager.Showing("Generators"));
-    EXPECT_GE(player.game.state.QuorbsAllTime, 4.2e9);
+    EXPECT_GE(player.game.state.QuorbsEarned[AllTime], 4.2e9);
 }
 
 TEST(Play, AFieldIsEditedAsEverywhere) {

@@ -24,7 +24,7 @@ TEST(Play, ThePlayersOfTwoDevicesMeetOnTheBoards) {
     Player other(far), player(near);
     for (Player* each : {&other, &player})
         each->game.Tap("StartGameSetter.StartButton");
-    other.game.state.QuorbsAllTime = 5e6;
+    other.game.state.QuorbsEarned[AllTime] = 5e6;
     Register(other.game, "Bo");
     other.game.leaderboards.SubmitLeaderboard();
 

@@ -36,7 +36,7 @@ TEST(Play, TheGameGoesThroughTheCloud) {
         player.Find("AUTO CLOUD SAVING: ON");
         player.Find("NEXT CLOUD SAVE IN: 00:09:59");
 
-        player.game.state.QuorbsAllTime = 4.2e9;
+        player.game.state.QuorbsEarned[AllTime] = 4.2e9;
         player.game.saveSystem.SaveGame();
         player.Click("SAVE TO THE CLOUD");
         player.Play(0.1);
@@ -61,6 +61,6 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.Play(0.5);
     player.Find("Loading...");
     player.Play(5);
-    EXPECT_EQ(player.game.state.QuorbsAllTime, 4.2e9);
+    EXPECT_EQ(player.game.state.QuorbsEarned[AllTime], 4.2e9);
     EXPECT_TRUE(player.game.navigationManager.Showing("Generators"));
 }

@@ -15,7 +15,7 @@ void LoadOlderSave(Game& game) {
     Home(game);
     game.saveSystem.SaveGame();
     game.platform.files.Rename("/DATA.text", "/CLOUDDATA.text");
-    game.state.TicksAllTime *= 2;
+    game.state.Ticks[AllTime] *= 2;
     game.saveSystem.LoadByCloudDeSerialization();
 }
 

@@ -23,8 +23,8 @@ void Idle(MasterManager& MM) {
     MM.ResearchQuantumTechLevel = 4;
     MM.ResearchTickProgress = 11;
     MM.ResearchPoints = 2710;
-    MM.ResearchPointsThisLoop = MM.ResearchPointsAllTime = 48'300;
-    MM.StudiesThisLoop = MM.StudiesAllTime = 58;
+    MM.ResearchPointsEarned[ThisLoop] = MM.ResearchPointsEarned[AllTime] = 48'300;
+    MM.Studies[ThisLoop] = MM.Studies[AllTime] = 58;
     MM.RULevel[1] = MM.RULevel[2] = MM.RULevel[3] = 3;
     MM.RULevel[4] = 1;
     MM.BoosterAdPhase[3] = true;
@@ -45,11 +45,11 @@ void AlmostPaid(MasterManager& MM) {
 
 void LargestLaboratory(MasterManager& MM) {
     Largest(MM);
-    MM.ResearchPoints = MM.ResearchPointsAllTime = BigDouble::FromParts(1, 1234);
+    MM.ResearchPoints = MM.ResearchPointsEarned[AllTime] = BigDouble::FromParts(1, 1234);
     MM.ResearchScientistsLevel = MM.ResearchEquipmentLevel = 1888;
     MM.ResearchQuantumTechLevel = 6400;
     MM.ResearchTickProgress = 7;
-    MM.StudiesThisLoop = 999'990'000'000'000'000;
+    MM.Studies[ThisLoop] = 999'990'000'000'000'000;
     MM.LMLevel[LMPosition(102)] = MM.LMLevel[LMPosition(120)] = MM.LMLevel[LMPosition(123)] = 7;
     MM.LMLevel[LMPosition(122)] = 10;
     for (int research = 1; research <= researchCount; ++research)

@@ -170,8 +170,8 @@ TEST(Play, TheSummaryOfTimeAwayTellsOfStudiesAndOfTheLevelReached) {
     player.Play(5);
     player.Play(0.7); // the figures count up
 
-    ASSERT_GT(MM.StudiesAllTime, 0);
-    player.Find("+" + QString::number(MM.StudiesAllTime));
+    ASSERT_GT(MM.Studies[AllTime], 0);
+    player.Find("+" + QString::number(MM.Studies[AllTime]));
     player.Find("+" +
                 QString::fromStdString(std::get<std::string>(player.game.Read("TextHandler.ResearchPointsOfflineGainsText"))));
     player.Find("QUORB ANATOMY REACHED LEVEL 1");

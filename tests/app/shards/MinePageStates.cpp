@@ -15,10 +15,10 @@ void Mining(MasterManager& MM) {
     MM.FirstShardMenuOpen = true;
     MM.LoopResetsPerformedAllTime = MM.LoopResetsPerformedThisConstruction = 40;
     MM.Shards = 482.5;
-    MM.ShardsAllTime = MM.ShardsThisLoop = 3120;
+    MM.ShardsEarned[AllTime] = MM.ShardsEarned[ThisLoop] = 3120;
     MM.NewSMOpsFromMining = 58;
     MM.NewSMOpsFromAOTCThisRun = 6;
-    MM.NewSMOperationsThisLoop = 64;
+    MM.Operations[ThisLoop] = 64;
     MM.LPBonusLevel[3] = 5;
     MM.ShipEvoLevel[5] = 1;
     MM.SUUnlocked[1] = true;
@@ -35,8 +35,8 @@ void WithoutTheShip(MasterManager& MM) {
 void LargestMine(MasterManager& MM) {
     Largest(MM);
     MM.ShipEvoLevel[5] = startShips[5].maxEvo;
-    MM.Shards = MM.ShardsAllTime = BigDouble::FromParts(1, 1234);
-    MM.NewSMOperationsThisLoop = MM.NewSMOpsFromMining = MM.NewSMOpsFromAOTCThisRun = MM.NewSMOpsFromRetentionThisRun = 999.99e15;
+    MM.Shards = MM.ShardsEarned[AllTime] = BigDouble::FromParts(1, 1234);
+    MM.Operations[ThisLoop] = MM.NewSMOpsFromMining = MM.NewSMOpsFromAOTCThisRun = MM.NewSMOpsFromRetentionThisRun = 999.99e15;
     std::ranges::fill(MM.CardPurchased, true);
     std::ranges::fill(MM.SUUnlocked, true);
     std::ranges::fill(MM.SULevel, 1000);

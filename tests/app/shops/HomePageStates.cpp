@@ -40,7 +40,7 @@ auto AtTheLimit(const std::string& place) {
 auto Filled(const std::string& place) {
     return [=](Game& game) {
         Open(place)(game);
-        while (game.state.TicksThisLoop < 20)
+        while (game.state.Ticks[ThisLoop] < 20)
             game.Frame(0.25);
     };
 }

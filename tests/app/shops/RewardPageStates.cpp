@@ -16,7 +16,7 @@ void Looping(MasterManager& MM) {
     MM.ShipUnlocked[3] = MM.ShipFirstUnlockStat[3] = true;
     MM.LMLevel[LMPosition(0, 2)] = 1;
     MM.ModPoints = 12.5;
-    MM.ModPointsThisConstruction = 840;
+    MM.ModPointsEarned[ThisConstruction] = 840;
     MM.DailyRewardQuorbLevel = MM.DailyRewardMPLevel = 6;
     MM.AchievementPlayerLevelLevel = MM.AchievementTicksLevel = MM.AchievementQuorbsLevel = 2;
     MM.AchievementPlayerLevelProgress = 2;
@@ -28,7 +28,7 @@ void Looping(MasterManager& MM) {
 void LargestRewards(MasterManager& MM) {
     Largest(MM);
     MM.LMLevel[LMPosition(0, 2)] = 1;
-    MM.ModPoints = MM.ModPointsThisConstruction = MM.AchievementQuorbProgress = BigDouble::FromParts(9.99, 1234);
+    MM.ModPoints = MM.ModPointsEarned[ThisConstruction] = MM.AchievementQuorbProgress = BigDouble::FromParts(9.99, 1234);
     MM.DailyRewardQuorbLevel = MM.DailyRewardMPLevel = MM.Claim = 99'999;
     std::ranges::fill(MM.TierTokensUnlocked, true);
     MM.ALMT = MM.QuorbmasCompleted = true;

@@ -29,7 +29,7 @@ TEST(Play, StatisticsOfferThePeriodsThatWereMetAndOneChangesAllUnderIt) {
     player.game.navigationManager.Open("StatisticsPage");
     MM.QuorbGeneratorsMKAllTime[2] = 4321; // of a construction before this one
     MM.QuorbGeneratorsMK[2] = 7;
-    MM.QuorbsThisLoop = 555;
+    MM.QuorbsEarned[ThisLoop] = 555;
     player.Look();
     const auto periods = [&] { return player.Texts().filter(QRegularExpression("^(THIS|LAST)")); };
     EXPECT_TRUE(periods().isEmpty());
@@ -46,7 +46,7 @@ TEST(Play, StatisticsOfferThePeriodsThatWereMetAndOneChangesAllUnderIt) {
     EXPECT_FALSE(player.Texts().contains("MK2") || player.Texts().contains("Level"));
     MM.LoopResetsPerformedThisConstruction = 1;
     MM.ShipFirstUnlockStat[8] = true;
-    MM.QuorbsLastConstruction = 1;
+    MM.QuorbsEarned[LastConstruction] = 1;
     player.Play(0);
     EXPECT_EQ(periods().size(), 4);
 }
