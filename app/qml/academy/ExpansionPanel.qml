@@ -19,7 +19,7 @@ Page {
         reading: "ConstructionProjects.ExpansionCurrentBonusNumbersText"
         answersTo: claimed.value
         tone: page.tones.bright
-        detail: projects.value + (projects.value === "1" ? " project completed" : " projects completed") + (claimed.value === 7 ? " - MAX EXPANSION" : "")
+        detail: Several.of(projects.value, "project") + " completed" + (claimed.value === 7 ? " - MAX EXPANSION" : "")
         height: 92 * Theme.unit
     }
     Scroll {

@@ -80,7 +80,7 @@ Page {
         visible: complete.value
         label: "FAST BUY"
         wide: true
-        price: affordable.value + (affordable.value === "1" ? " LEVEL" : " LEVELS")
+        price: Several.of(affordable.value, "LEVEL")
         look: affordable.value > 0 ? Button.Lit : Button.Unpaid
         tap: "Gear.FastBuyButtonMethodGear"
         tones: page.tones

@@ -56,7 +56,7 @@ Card {
             Caption { text: "POWER"; font.letterSpacing: 0.5 * Theme.unit; x: power.width + 4 * Theme.unit; y: 2 * Theme.unit; height: parent.height }
         }
         Caption {
-            text: card.open ? owned.value + (owned.value === "1" ? " UNIT AT " : " UNITS AT ") + each.value : lock.value
+            text: card.open ? Several.of(owned.value, "UNIT") + " AT " + each.value : lock.value
             font.letterSpacing: 0
             width: parent.width; height: 16 * Theme.unit
         }

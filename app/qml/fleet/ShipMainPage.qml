@@ -69,7 +69,7 @@ Item {
             Reading { id: points; name: "TextHandler." + page.ship + "RankPointsText" }
             Caption {
                 visible: points.value > 0
-                text: "SHE STARTS WITH " + points.value + (points.value === "1" ? " RANK POINT" : " RANK POINTS")
+                text: "SHE STARTS WITH " + Several.of(points.value, "RANK POINT")
                 color: page.tones.bright
                 y: (feature.value ? -24 : 32) * Theme.unit
                 anchors.horizontalCenter: parent.horizontalCenter
@@ -161,8 +161,8 @@ Item {
             Pair {
                 Way {
                     to: page.ship + "UpgradesPage"
-                    detail: spends.value ? points.value + (points.value === "1" ? " POINT TO SPEND" : " POINTS TO SPEND")
-                        : installs.value + (installs.value === "1" ? " LEVEL" : " LEVELS")
+                    detail: spends.value ? Several.of(points.value, "POINT") + " TO SPEND"
+                        : Several.of(installs.value, "LEVEL")
                     tap: "FleetManager.OpenUpgradeMenu"
                     width: parent.half
                 }

@@ -20,7 +20,7 @@ Page {
         caption: "RANK POINTS"
         reading: "TextHandler." + page.ship + "RankPointsText"
         answersTo: text
-        detail: total.value + (total.value === "1" ? " level" : " levels") + " installed"
+        detail: Several.of(total.value, "level") + " installed"
         tone: page.tones.bright
         width: parent.width - 152 * Theme.unit
         y: 4 * Theme.unit

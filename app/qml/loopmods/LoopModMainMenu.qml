@@ -73,7 +73,7 @@ Page {
             Way {
                 id: tree
                 to: "LoopModUpgradesView"
-                detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS")
+                detail: Several.of(levels.value, "LEVEL")
                 tones: page.tones
                 width: parent.width - tips.width - parent.spacing
 

@@ -45,7 +45,7 @@ Page {
     Way {
         visible: !page.hasSheet
         to: "StatOverview"
-        detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS")
+        detail: Several.of(levels.value, "LEVEL")
         tones: page.tones
         width: 176 * Theme.unit; height: balance.height
         x: parent.width - width - balance.x

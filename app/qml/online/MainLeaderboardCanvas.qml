@@ -35,7 +35,7 @@ Page {
             x: 16 * Theme.unit
             width: way.x - x - 8 * Theme.unit
             anchors.verticalCenter: way.verticalCenter
-            Words { text: players.value + (players.value === "1" ? " PLAYER" : " PLAYERS"); size: 14; font.bold: true; width: parent.width }
+            Words { text: Several.of(players.value, "PLAYER"); size: 14; font.bold: true; width: parent.width }
             Caption { visible: local.value; text: "on this device only"; font.letterSpacing: 0; width: parent.width }
         }
         Picture { // the scores below are from before

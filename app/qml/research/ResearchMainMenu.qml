@@ -138,7 +138,7 @@ Page {
             Way {
                 id: list
                 to: "ResearchUpgradesMenu"
-                detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS")
+                detail: Several.of(levels.value, "LEVEL")
                 look: idle.value ? Button.Lit : Button.Plain
                 tones: page.tones
                 main: true

@@ -85,7 +85,7 @@ Page {
         foot: Way {
             id: upgrades
             to: "ShardMilestonesPanel"
-            detail: levels.value + (levels.value === "1" ? " LEVEL" : " LEVELS") + (buys.value ? "  ·  MORE TO BUY" : next.value && "  ·  NEXT AT " + next.value)
+            detail: Several.of(levels.value, "LEVEL") + (buys.value ? "  ·  MORE TO BUY" : next.value && "  ·  NEXT AT " + next.value)
             look: buys.value ? Button.Lit : Button.Plain
             tones: page.tones
             main: true
