@@ -131,7 +131,7 @@ void LoopCycle::CompleteQuorbGoal() {
         if (MM.CurrentLoopQuorbProgress < needed)
             return;
         MM.CurrentLoopQuorbProgress -= needed;
-        FillLoop(MM.CurrentQuorbLoopAmount, MM.QuorbLoopsThisConstruction, MM.QuorbLoopsAllTime);
+        FillLoop(MM.CurrentQuorbLoopAmount, MM.QuorbLoops);
     }
 }
 
@@ -140,7 +140,7 @@ void LoopCycle::CompleteTickGoal() {
     if (MM.CurrentLoopTickProgress < needed)
         return;
     MM.CurrentLoopTickProgress -= needed;
-    FillLoop(MM.CurrentTickLoopAmount, MM.TickLoopsThisConstruction, MM.TickLoopsAllTime);
+    FillLoop(MM.CurrentTickLoopAmount, MM.TickLoops);
 }
 
 void LoopCycle::CompleteGoals() {
@@ -149,13 +149,13 @@ void LoopCycle::CompleteGoals() {
 }
 
 // The batch is that of the loops before this one.
-void LoopCycle::FillLoop(int& thisLoop, double& thisConstruction, double& allTime) {
+void LoopCycle::FillLoop(int& thisLoop, Numbered<double, periodCount>& filled) {
     const auto quartersFilled = [this] { return static_cast<int>(4 * std::min(CurrentLoopsDone() / ResetRequirement(), 1.0)); };
     const int before = quartersFilled();
     MM.ModPointsToBeGained += FinalMPPerBatch();
     thisLoop += 1;
-    thisConstruction += 1;
-    allTime += 1;
+    filled[ThisConstruction] += 1;
+    filled[AllTime] += 1;
     MM.LoopsFilled += 1;
     MM.ShipRankProgress[3] += 1;
     game.fleetManager.ShipRankUp(3);
@@ -205,8 +205,8 @@ void LoopCycle::PerformLoop() {
     BankModPoints();
     MM.LoopResetsPerformedThisConstruction += 1;
     MM.LoopResetsPerformedAllTime += 1;
-    MM.QuorbLoopsLastLoop = MM.CurrentQuorbLoopAmount;
-    MM.TickLoopsLastLoop = MM.CurrentTickLoopAmount;
+    MM.QuorbLoops[LastLoop] = MM.CurrentQuorbLoopAmount;
+    MM.TickLoops[LastLoop] = MM.CurrentTickLoopAmount;
     MM.QuorbGeneratorsMKLastLoop = MM.QuorbGeneratorsMK;
     MM.QuorbGeneratorsMKManualLastLoop = MM.QuorbGeneratorsMKManual;
     MM.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();

@@ -6,7 +6,41 @@
 
 namespace {
 
-const Ids periods = Ids::Words({"Current", "ThisLoop", "LastLoop", "ThisConstruction", "LastConstruction", "AllTime"});
+constexpr int now = periodCount + 1; // the column beside the periods
+const Ids columns = Ids::Words({"ThisLoop", "LastLoop", "ThisConstruction", "LastConstruction", "AllTime", "Current"});
+
+using Format = std::function<std::string(const BigDouble&)>;
+const Format large = [](const BigDouble& value) { return Display(value, TwoDecimals); };
+const Format whole = [](const BigDouble& value) { return Display(value, WholeNumber); };
+const Format inFull = &BigDouble::ToString;
+
+// What a line tells over the periods and now. A column without a figure stays empty.
+class Figures {
+public:
+    explicit Figures(const Format& format) : format(format) {}
+    template <class T, int Count>
+    Figures(const Numbered<T, Count>& count, const Format& format) : format(format) {
+        for (int period = ThisLoop; period <= Count; ++period)
+            values[period] = [&value = count[period]] { return value; };
+    }
+
+    Figures& With(int column, const std::function<BigDouble()>& value) {
+        values[column] = value;
+        return *this;
+    }
+
+    std::string operator()(int column) const { return values[column] ? format(values[column]()) : ""; }
+
+private:
+    Format format;
+    Numbered<std::function<BigDouble()>, now> values;
+};
+
+struct Line {
+    std::string name, caption;
+    Figures figures;
+    std::string captionNow = caption;
+};
 
 }
 
@@ -16,78 +50,77 @@ void DeclareStatistics(Game& game) {
 
     game.navigationManager.Declare({.name = "StatisticsPage", .in = "PlayerMenu", .title = "STATISTICS", .sign = "statistics"});
 
-    // The periods that the player has met.
-    text("StatsPeriods", [&] {
-        std::string met = "Current";
-        if (MM.ShipFirstUnlockStat[3] || MM.LoopResetsPerformedAllTime > 0)
-            met += " ThisLoop";
+    const auto hasLoops = [&] { return MM.ShipFirstUnlockStat[3] || MM.LoopResetsPerformedAllTime > 0; };
+    text("StatsPeriods", [&, hasLoops] { // that the player has met
+        std::vector<std::string> met = {"Current"};
+        if (hasLoops())
+            met.push_back("ThisLoop");
         if (MM.LoopResetsPerformedThisConstruction > 0)
-            met += " LastLoop";
+            met.push_back("LastLoop");
         if (MM.ShipFirstUnlockStat[8])
-            met += " ThisConstruction";
+            met.push_back("ThisConstruction");
         if (MM.QuorbsEarned[LastConstruction] > 0)
-            met += " LastConstruction";
-        return met + " AllTime";
+            met.push_back("LastConstruction");
+        met.push_back("AllTime");
+        return met;
     });
 
-    // A period without an entry stays empty.
-    using Entry = std::function<std::string()>;
-    const auto row = [&](const std::string& name, const std::array<Entry, 6>& entries) {
-        game.readings("TextHandler.Stats" + name + "{}Text", periods, [entries](int period) {
-            const Entry& entry = entries[static_cast<std::size_t>(period - 1)];
-            return entry ? entry() : std::string();
-        });
+    const auto section = [&](const std::string& name, const std::function<bool()>& isOpen, const std::vector<Line>& lines) {
+        Value::List listed;
+        for (const Line& line : lines) {
+            listed.push_back(Value::Record{{"name", line.name}, {"caption", line.caption}, {"captionNow", line.captionNow}});
+            game.readings("TextHandler.Stats" + line.name + "{}Text", columns, line.figures);
+        }
+        text("Stats" + name + "Lines", [=] { return isOpen() ? listed : Value::List(); });
     };
-    const auto plain = [](const BigDouble& value) { return Entry([&] { return value.ToString(); }); };
-    const auto large = [](const BigDouble& value) { return Entry([&] { return Display(value, TwoDecimals); }); };
-    const auto count = [](const auto& value) { return Entry([&] { return Display(value, WholeNumber); }); };
-
-    row("Ticks", {nullptr, plain(MM.Ticks[ThisLoop]), plain(MM.Ticks[LastLoop]), plain(MM.Ticks[ThisConstruction]),
-                  plain(MM.Ticks[LastConstruction]), plain(MM.Ticks[AllTime])});
-    row("Quorbs",
-        {large(MM.Quorbs), large(MM.QuorbsEarned[ThisLoop]), large(MM.QuorbsEarned[LastLoop]),
-         large(MM.QuorbsEarned[ThisConstruction]), large(MM.QuorbsEarned[LastConstruction]), large(MM.QuorbsEarned[AllTime])});
-    row("TechUpgrades", {nullptr, [&] { return GetNumberIntoString(game.techUpgrades.TechUpgradesCount(), WholeNumber); },
-                         count(MM.TechUpgradeLevelsLastLoop), count(MM.TechUpgradeLevelsThisConstruction),
-                         count(MM.TechUpgradeLevelsLastConstruction), nullptr});
-    row("ModPoints",
-        {large(MM.ModPointsToBeGained), nullptr, large(MM.ModPointsEarned[LastLoop]), large(MM.ModPointsEarned[ThisConstruction]),
-         large(MM.ModPointsEarned[LastConstruction]), large(MM.ModPointsEarned[AllTime])});
-    row("QuorbLoops", {nullptr, count(MM.CurrentQuorbLoopAmount), count(MM.QuorbLoopsLastLoop),
-                       count(MM.QuorbLoopsThisConstruction), count(MM.QuorbLoopsLastConstruction), count(MM.QuorbLoopsAllTime)});
-    row("TickLoops", {nullptr, count(MM.CurrentTickLoopAmount), count(MM.TickLoopsLastLoop), count(MM.TickLoopsThisConstruction),
-                      count(MM.TickLoopsLastConstruction), count(MM.TickLoopsAllTime)});
-    row("LoopModLevels", {[&] { return GetNumberIntoString(game.loopModifiers.LoopModLevelsCount(), WholeNumber); }, nullptr,
-                          nullptr, nullptr, count(MM.LoopModLevelsLastConstruction), nullptr});
-    row("Shards",
-        {large(MM.Shards), large(MM.ShardsEarned[ThisLoop]), large(MM.ShardsEarned[LastLoop]),
-         large(MM.ShardsEarned[ThisConstruction]), large(MM.ShardsEarned[LastConstruction]), large(MM.ShardsEarned[AllTime])});
-    row("Operations", {nullptr, count(MM.Operations[ThisLoop]), count(MM.Operations[LastLoop]),
-                       count(MM.Operations[ThisConstruction]), count(MM.Operations[LastConstruction]), nullptr});
+    // Ship 8 makes the other ships forgotten, not their figures.
+    const auto ever = [&](int ship) { return [&MM, ship] { return MM.ShipFirstUnlockStat[ship] || MM.ShipFirstUnlockStat[8]; }; };
 
     const ResearchLaboratory& laboratory = game.researchLaboratory;
-    const auto rating = [&](auto value) {
-        return Entry([&MM, value] { return MM.ShipFirstUnlockStat[6] ? Display(value(), TwoDecimals) : "0"; });
-    };
-    const auto keptRating = [&](const BigDouble& value) { return rating([&value] { return value; }); };
-    row("ResearchPoints", {[&] { return Display(laboratory.Balance(), TwoDecimals); }, large(MM.ResearchPointsEarned[ThisLoop]),
-                           large(MM.ResearchPointsEarned[LastLoop]), large(MM.ResearchPointsEarned[ThisConstruction]),
-                           large(MM.ResearchPointsEarned[LastConstruction]), large(MM.ResearchPointsEarned[AllTime])});
-    row("Scientists",
-        {nullptr, [&] { return Display(laboratory.FinalScientistsProduced(), TwoDecimals); }, large(MM.Scientists[LastLoop]),
-         large(MM.Scientists[ThisConstruction]), large(MM.Scientists[LastConstruction]), nullptr});
-    row("EquipmentRating",
-        {nullptr, rating([&] { return laboratory.FinalEquipmentMultiplier(); }), keptRating(MM.EquipmentRating[LastLoop]),
-         keptRating(MM.EquipmentRating[ThisConstruction]), keptRating(MM.EquipmentRating[LastConstruction]), nullptr});
-    row("QuantumTech",
-        {nullptr, rating([&] { return laboratory.FinalQuantumTechMultiplier(); }), keptRating(MM.QuantumTech[LastLoop]),
-         keptRating(MM.QuantumTech[ThisConstruction]), keptRating(MM.QuantumTech[LastConstruction]), nullptr});
-    row("ResearchLevels", {nullptr, nullptr, nullptr, [&] { return std::to_string(game.researchUpgrades.TotalResearchLevels()); },
-                           [&] { return std::to_string(MM.ResearchLevels[LastConstruction]); }, nullptr});
+    const Format rating = [&](const BigDouble& value) { return MM.ShipFirstUnlockStat[6] ? large(value) : "0"; };
 
-    row("AcademyPoints", {large(MM.AcademyPoints), large(MM.AcademyPointsEarned[ThisLoop]), large(MM.AcademyPointsEarned[LastLoop]),
-                          large(MM.AcademyPointsEarned[ThisConstruction]), large(MM.AcademyPointsEarned[LastConstruction]),
-                          large(MM.AcademyPointsEarned[AllTime])});
+    // clang-format off
+    section("General", [] { return true; }, {
+        {"Quorbs", "Quorbs", Figures(MM.QuorbsEarned, large).With(now, [&] { return MM.Quorbs; })},
+        {"Ticks", "Ticks", Figures(MM.Ticks, inFull)},
+        {"TechUpgrades", "Tech upgrades", Figures(whole)
+            .With(ThisLoop, [&] { return game.techUpgrades.TechUpgradesCount(); })
+            .With(LastLoop, [&] { return MM.TechUpgradeLevelsLastLoop; })
+            .With(ThisConstruction, [&] { return MM.TechUpgradeLevelsThisConstruction; })
+            .With(LastConstruction, [&] { return MM.TechUpgradeLevelsLastConstruction; })},
+    });
+    section("Loop", hasLoops, {
+        {"ModPoints", "Mod points banked", Figures(MM.ModPointsEarned, large)
+            .With(now, [&] { return MM.ModPointsToBeGained; })
+            .With(ThisLoop, nullptr), "Mod points to bank"},
+        {"QuorbLoops", "Loops filled by Quorbs", Figures(MM.QuorbLoops, whole).With(ThisLoop, [&] { return MM.CurrentQuorbLoopAmount; })},
+        {"TickLoops", "Loops filled by ticks", Figures(MM.TickLoops, whole).With(ThisLoop, [&] { return MM.CurrentTickLoopAmount; })},
+        {"LoopModLevels", "Modifier levels", Figures(whole)
+            .With(now, [&] { return game.loopModifiers.LoopModLevelsCount(); })
+            .With(LastConstruction, [&] { return MM.LoopModLevelsLastConstruction; })},
+    });
+    section("Mining", ever(5), {
+        {"Shards", "Shards mined", Figures(MM.ShardsEarned, large).With(now, [&] { return MM.Shards; }), "Shards"},
+        {"Operations", "Mining operations", Figures(MM.Operations, whole).With(AllTime, nullptr)},
+    });
+    section("Research", ever(6), {
+        {"ResearchPoints", "Research points gained", Figures(MM.ResearchPointsEarned, large)
+            .With(now, [&] { return laboratory.Balance(); }), "Research points"},
+        {"ResearchLevels", "Research levels", Figures(inFull)
+            .With(ThisConstruction, [&] { return game.researchUpgrades.TotalResearchLevels(); })
+            .With(LastConstruction, [&] { return MM.ResearchLevels[LastConstruction]; })},
+        {"Scientists", "Bio-scientists", Figures(MM.Scientists, large)
+            .With(ThisLoop, [&] { return laboratory.FinalScientistsProduced(); })},
+        {"EquipmentRating", "Equipment rating", Figures(MM.EquipmentRating, rating)
+            .With(ThisLoop, [&] { return laboratory.FinalEquipmentMultiplier(); })},
+        {"QuantumTech", "Quantum tech rating", Figures(MM.QuantumTech, rating)
+            .With(ThisLoop, [&] { return laboratory.FinalQuantumTechMultiplier(); })},
+    });
+    section("Academy", ever(7), {
+        {"AcademyPoints", "Academy points gained", Figures(MM.AcademyPointsEarned, large)
+            .With(now, [&] { return MM.AcademyPoints; }), "Academy points"},
+    });
+    // clang-format on
 
     text("StatsAccountName", [&] { return MM.Username; });
     text("StatsFirstTimeOpened", [&] { return MM.FirstTimeOpened; });

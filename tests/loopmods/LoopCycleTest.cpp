@@ -121,8 +121,8 @@ TEST_F(LoopCycleTest, AGoalFillsALoopAndEarnsTheBatchOfThoseBefore) {
     Tick();
     EXPECT_EQ(MM.CurrentLoopQuorbProgress, 100);
     EXPECT_EQ(MM.LoopsFilled, 3);
-    EXPECT_EQ(std::tuple(MM.CurrentQuorbLoopAmount, MM.QuorbLoopsThisConstruction, MM.QuorbLoopsAllTime), std::tuple(2, 2, 2));
-    EXPECT_EQ(std::tuple(MM.CurrentTickLoopAmount, MM.TickLoopsThisConstruction, MM.TickLoopsAllTime), std::tuple(1, 1, 1));
+    EXPECT_EQ(std::tuple(MM.CurrentQuorbLoopAmount, MM.QuorbLoops[ThisConstruction], MM.QuorbLoops[AllTime]), std::tuple(2, 2, 2));
+    EXPECT_EQ(std::tuple(MM.CurrentTickLoopAmount, MM.TickLoops[ThisConstruction], MM.TickLoops[AllTime]), std::tuple(1, 1, 1));
 }
 
 TEST_F(LoopCycleTest, ATickBringsOneGoalOfEachKindOrMoreQuorbGoalsWithAModifier) {
@@ -213,9 +213,9 @@ TEST_F(LoopCycleTest, ThePagesTellHowFarTheLoopIs) {
     MM.Shards = 13;
     MM.ResearchPoints = 14;
     MM.ShipUnlocked[5] = true;
-    MM.ModPointsEarned[LastLoop] = MM.QuorbLoopsLastLoop = 21;
-    MM.ModPointsEarned[ThisConstruction] = MM.TickLoopsThisConstruction = 22;
-    MM.ModPointsEarned[AllTime] = MM.QuorbLoopsAllTime = 23;
+    MM.ModPointsEarned[LastLoop] = MM.QuorbLoops[LastLoop] = 21;
+    MM.ModPointsEarned[ThisConstruction] = MM.TickLoops[ThisConstruction] = 22;
+    MM.ModPointsEarned[AllTime] = MM.QuorbLoops[AllTime] = 23;
     MM.LoopModLevelsLastConstruction = 24;
     const std::map<std::string, std::string> texts = {
         {"CurrentModPointsQuorbs", "625.00 OF"},
@@ -324,8 +324,8 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     expected.InstallLevel[7][13] = was.InstallLevel[7][13];
     expected.QuorbsEarned[LastLoop] = was.QuorbsEarned[ThisLoop];
     expected.Ticks[LastLoop] = was.Ticks[ThisLoop];
-    expected.QuorbLoopsLastLoop = was.CurrentQuorbLoopAmount;
-    expected.TickLoopsLastLoop = was.CurrentTickLoopAmount;
+    expected.QuorbLoops[LastLoop] = was.CurrentQuorbLoopAmount;
+    expected.TickLoops[LastLoop] = was.CurrentTickLoopAmount;
     expected.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();
     expected.QuorbGeneratorsMKLastLoop = was.QuorbGeneratorsMK;
     expected.QuorbGeneratorsMKManualLastLoop = was.QuorbGeneratorsMKManual;

@@ -1,3 +1,4 @@
+#include "mechanisms/SavedFields.h"
 #include "platform/DataFolder.h"
 #include "player/Player.h"
 
@@ -38,6 +39,16 @@ double Latest(const Player& player, const std::string& figure) {
 
 std::filesystem::path TemporaryFolder() {
     return std::filesystem::temp_directory_path() / ("quorbs-player-" + std::to_string(getpid()));
+}
+
+// His game, as it goes on from his save.
+std::unique_ptr<Game> GameOf(Player& player, Phone& phone) {
+    player.LeaveSave(TemporaryFolder());
+    phone.files["/DATA.text"] = DataFolder(TemporaryFolder()).Read("/DATA.text").value();
+    std::filesystem::remove_all(TemporaryFolder());
+    auto game = std::make_unique<Game>(phone.platform());
+    game->Start();
+    return game;
 }
 
 // Unlocks what is open, and buys every level that costs no more than that.
@@ -145,6 +156,19 @@ TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
     ExpectToReach(player, {{"expansion 1", founded + 4 * day, founded + 11 * day}});
     EXPECT_GT(player.diary.Reached("3 pieces of gear"), founded);
     EXPECT_FALSE(player.diary.Reached("22 pieces of gear"));
+
+    Phone phone;
+    const auto game = GameOf(player, phone);
+    const char* notCounted[] = {"OuroborosPoints*", "DNAPoints*",    "TotalLoops*",
+                                "QuorbGenerators*", "SMOperations*", "MissionsCompleted*"};
+    for (const SavedField& field : SavedFields())
+        if ((field.Fits("*ThisConstruction") || field.Fits("*ThisCR")) &&
+            std::ranges::none_of(notCounted, [&](auto names) { return field.Fits(names); }))
+            field.In(game->state, [&]<class T>(const T* value) {
+                if constexpr (std::is_same_v<T, BigDouble> || std::is_arithmetic_v<T>) {
+                    EXPECT_GT(*value, T()) << field.name;
+                }
+            });
 }
 
 // A project opens with a mission's loot or with badges.
@@ -258,13 +282,9 @@ TEST(BalanceTest, EachAutomationHasLevelsForTheFirstMonths) {
 TEST(BalanceTest, ThePlayerPlansHisRankPoints) {
     Player player(ProfileOf("keen"));
     player.Play(3 * day);
-    player.LeaveSave(TemporaryFolder());
     Phone phone;
-    phone.files["/DATA.text"] = DataFolder(TemporaryFolder()).Read("/DATA.text").value();
-    std::filesystem::remove_all(TemporaryFolder());
-    Game game(phone.platform());
-    game.Start();
-    const MasterManager& MM = game.state;
+    const auto game = GameOf(player, phone);
+    const MasterManager& MM = game->state;
     EXPECT_TRUE(MM.AutomationStatus);
     for (int ship = 1; ship <= 4; ++ship) {
         EXPECT_TRUE(MM.ShipLoadoutActivated[ship]) << ship;

@@ -1,4 +1,5 @@
 #include "TestGame.h"
+#include "mechanisms/SavedFields.h"
 
 using FiguresTest = GameTest;
 
@@ -39,5 +40,29 @@ TEST_F(FiguresTest, EachPeriodShowsItsOwnCountersOnceItWasMet) {
     for (int count = 1; const std::string period : periods) {
         EXPECT_EQ(Text("TextHandler.StatsTicks" + period + "Text"), std::to_string(count));
         EXPECT_EQ(Text("TextHandler.StatsQuorbs" + period + "Text"), std::to_string(count++) + ".00");
+    }
+}
+
+// A new count needs a line there, or a word here.
+TEST_F(FiguresTest, TheStatisticsTellEachCountOfTheLastConstruction) {
+    const char* leftOut[] = {"OuroborosPoints*", "DNAPoints*", "QuorbGenerators*",  "SMOperations*",
+                             "LoopResets*",      "Studies*",   "MissionsCompleted*"};
+    const auto told = [&] {
+        std::string page;
+        for (const auto& [name, read] : game.readings)
+            if (name.starts_with("TextHandler.Stats") && name.ends_with("LastConstructionText"))
+                page += InWords(read()) + "|";
+        return page;
+    };
+    MM.ShipFirstUnlockStat[6] = true;
+    for (const SavedField& field : SavedFields()) {
+        if (!field.Fits("*LastConstruction") && !field.Fits("*LastCR"))
+            continue;
+        const std::string before = told();
+        field.In(MM, [&]<class T>(T* value) {
+            if constexpr (std::is_same_v<T, BigDouble> || std::is_arithmetic_v<T>)
+                *value = static_cast<T>(1);
+        });
+        EXPECT_EQ(told() == before, std::ranges::any_of(leftOut, [&](auto names) { return field.Fits(names); })) << field.name;
     }
 }

@@ -8,7 +8,6 @@ Page {
     property string period: "AllTime"
     readonly property bool now: period === "Current"
     readonly property bool ever: period === "AllTime"
-    readonly property var periods: met.value.split(" ")
     readonly property var names: ({
         Current: "NOW",
         ThisLoop: "THIS LOOP",
@@ -22,9 +21,6 @@ Page {
     Reading { id: listed; name: "TextHandler.StatMarksListed" }
     Reading { id: tech; name: "FleetManager.Ship2EverBuilt" }
     Reading { id: automation; name: "FleetManager.Ship4EverBuilt" }
-    Reading { id: mines; name: "FleetManager.Ship5EverBuilt" }
-    Reading { id: studies; name: "FleetManager.Ship6EverBuilt" }
-    Reading { id: academy; name: "FleetManager.Ship7EverBuilt" }
     Reading { id: ouroboros; name: "FleetManager.Ship8EverBuilt" } // she makes the other ships forgotten, not their figures
     Reading { id: name; name: "TextHandler.StatsAccountName" }
     Reading { id: since; name: "TextHandler.StatsFirstTimeOpened" }
@@ -42,10 +38,10 @@ Page {
         }
         Grid {
             id: grid
-            columns: page.periods.length % 3 && page.periods.length < 5 ? 2 : 3
+            columns: met.list.length % 3 && met.list.length < 5 ? 2 : 3
             spacing: 4 * Theme.unit
             Repeater {
-                model: page.periods
+                model: met.list
                 Option {
                     required property string modelData
                     text: page.names[modelData] || ""
@@ -57,10 +53,8 @@ Page {
                 }
             }
         }
-        Group {
-            Counter { name: "Quorbs"; of: "Quorbs" }
-            Counter { name: "Ticks"; of: "Ticks" }
-            Counter { name: "Tech upgrades"; of: "TechUpgrades" }
+        Section {
+            of: "General"
             Entry { visible: page.now && tech.value; name: "Tech upgrades"; reading: "TextHandler.StatsTechUpgradesThisLoopText" }
             Entry { visible: page.now; name: "Level"; reading: "TextHandler.StatsPlayerLevel" }
             Entry { visible: page.now; name: "Length of a tick"; reading: "TextHandler.StatsTicksSpeedText" }
@@ -69,30 +63,10 @@ Page {
             Entry { visible: page.ever; name: "Diamonds gained"; reading: "TextHandler.StatsDiamondsGained" }
             Entry { visible: page.ever; name: "Tokens gained"; reading: "TextHandler.StatsTokensGained" }
         }
-        Group {
-            visible: page.periods.includes("ThisLoop")
-            Counter { name: page.now ? "Mod points to bank" : "Mod points banked"; of: "ModPoints" }
-            Counter { name: "Loops filled by Quorbs"; of: "QuorbLoops" }
-            Counter { name: "Loops filled by ticks"; of: "TickLoops" }
-            Counter { name: "Modifier levels"; of: "LoopModLevels" }
-        }
-        Group {
-            visible: mines.value || ouroboros.value
-            Counter { name: page.now ? "Shards" : "Shards mined"; of: "Shards" }
-            Counter { name: "Mining operations"; of: "Operations" }
-        }
-        Group {
-            visible: studies.value || ouroboros.value
-            Counter { name: page.now ? "Research points" : "Research points gained"; of: "ResearchPoints" }
-            Counter { name: "Research levels"; of: "ResearchLevels" }
-            Counter { name: "Bio-scientists"; of: "Scientists" }
-            Counter { name: "Equipment rating"; of: "EquipmentRating" }
-            Counter { name: "Quantum tech rating"; of: "QuantumTech" }
-        }
-        Group {
-            visible: academy.value || ouroboros.value
-            Counter { name: page.now ? "Academy points" : "Academy points gained"; of: "AcademyPoints" }
-        }
+        Section { of: "Loop" }
+        Section { of: "Mining" }
+        Section { of: "Research" }
+        Section { of: "Academy" }
         Group {
             visible: page.now || page.ever
             Item {
@@ -107,10 +81,23 @@ Page {
         }
     }
 
-    component Counter: Entry {
-        property string of
+    // What the core counts over the periods.
+    component Section: Group {
+        id: section
 
-        reading: "TextHandler.Stats" + of + page.period + "Text"
+        property string of
+        readonly property Reading listed: Reading { name: "TextHandler.Stats" + section.of + "Lines" }
+
+        visible: listed.list.length
+
+        Repeater {
+            model: section.visible ? section.listed.list : [] // or the first figures would sleep
+            Entry {
+                required property var modelData
+                name: page.now ? modelData.captionNow : modelData.caption
+                reading: "TextHandler.Stats" + modelData.name + page.period + "Text"
+            }
+        }
     }
     component MarkLine: Item {
         id: line
