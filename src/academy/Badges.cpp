@@ -5,8 +5,9 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
+#include <fmt/core.h>
+#include <numeric>
 #include <tuple>
-#include <vector>
 
 namespace {
 
@@ -49,7 +50,7 @@ Badges::Badges(Game& game) : Component(game), rows(startBadges) {
                   [this] { return MM.CampaignMissionCompleted[1][3] ? "" : "OPENS AFTER MISSION 3"; });
 
     for (int badge = 1; badge <= badgeCount; ++badge) {
-        game.tuning("Badges.Badge" + std::to_string(badge) + "Cost", rows[badge].cost);
+        game.tuning(fmt::format("Badges.Badge{}Cost", badge), rows[badge].cost);
         for (Bonus& bonus : rows[badge].bonuses)
             if (bonus.name) {
                 game.tuning("Badges." + std::string(bonus.name), bonus.value);
@@ -61,42 +62,36 @@ Badges::Badges(Game& game) : Component(game), rows(startBadges) {
 }
 
 void Badges::Show() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, badgeCount), value); };
+    const Ids all = Ids::Numbers(1, badgeCount);
     game.offers(
-        Ids::Numbers(1, badgeCount),
-        {.in = "BadgesPanel",
-         .currency = Currency::Cores,
-         .price = [this](int badge) { return rows[badge].cost; },
-         .tap = {"Badges.BuyBadge{}", [this](int badge) { BuyBadge(badge); }},
-         .priceText = {"TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); }},
-         .affordable = {"ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); }},
-         .full = {"Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; }},
-         .lock = {"Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); }}});
+        all, {.in = "BadgesPanel",
+              .currency = Currency::Cores,
+              .price = [this](int badge) { return rows[badge].cost; },
+              .tap = {"Badges.BuyBadge{}", [this](int badge) { BuyBadge(badge); }},
+              .priceText = {"TextHandlerSpaceAcademy.Badge{}Cost", [this](int badge) { return std::to_string(rows[badge].cost); }},
+              .affordable = {"ButtonRecoloringAcademy.Badge{}Recolor", [this](int badge) { return CanBuy(badge); }},
+              .full = {"Badges.Badge{}Overlay", [this](int badge) { return MM.BadgeAcquired[badge]; }},
+              .lock = {"Badges.Badge{}LockedOverlay", [this](int badge) { return Lock(badge); }}});
 
-    show("Badges.Badge{}Title", [this](int badge) { return rows[badge].title; });
-    show("Badges.Badge{}Description", [this](int badge) { return rows[badge].description; });
-    show("Badges.Badge{}Note", [this](int badge) {
+    const auto show = game.readings.Under("Badges.Badge{}", all);
+    show("Title", [this](int badge) { return rows[badge].title; });
+    show("Description", [this](int badge) { return rows[badge].description; });
+    show("Note", [this](int badge) {
         const std::string note = rows[badge].note;
         return rows[badge].lasts == UntilReset ? note : note + (note.empty() ? "" : " ") + "No Ouroboros reset takes it.";
     });
-    show("Badges.Badge{}Colour", [this](int badge) { return rows[badge].colour; });
-    show("TextHandlerSpaceAcademy.Badge{}BonusText", [this](int badge) { return BonusText(badge); });
+    show("Colour", [this](int badge) { return rows[badge].colour; });
+    game.readings("TextHandlerSpaceAcademy.Badge{}BonusText", all, [this](int badge) { return BonusText(badge); });
 
     game.readings("TextHandlerSpaceAcademy.CurrentInnovationCores", [this] { return std::to_string(MM.InnovationCores); });
     game.readings("Badges.Order", [this] { return Order(); });
-    game.readings("Badges.BadgesAcquired", [this] { return double(BadgesAcquired()); });
-    game.readings("Badges.TakenByReset", [this] { return Which(UntilReset); });
-    game.readings("Badges.KeptByReset", [this] { return Which(ForGood); });
-    game.readings("SpaceAcademyMain.NewBadge", [this] { return double(newBadge); });
-}
-
-// "1 to 9"
-std::string Badges::Which(Lasts lasts) const {
-    std::vector<int> badges;
-    for (int badge = 1; badge <= badgeCount; ++badge)
-        if (rows[badge].lasts == lasts)
-            badges.push_back(badge);
-    return InWords(badges);
+    game.readings("Badges.BadgesAcquired", [this] { return BadgesAcquired(); });
+    const auto lasting = [this](Lasts lasts) { // "1 to 9"
+        return InWords(Which(badgeCount, [=, this](int badge) { return rows[badge].lasts == lasts; }));
+    };
+    game.readings("Badges.TakenByReset", [=] { return lasting(UntilReset); });
+    game.readings("Badges.KeptByReset", [=] { return lasting(ForGood); });
+    game.readings("SpaceAcademyMain.NewBadge", [this] { return newBadge; });
 }
 
 std::string Badges::BonusText(int badge) const {
@@ -118,20 +113,18 @@ int Badges::BadgesAcquired() const {
 std::string Badges::Lock(int badge) const {
     const int needs = MM.BadgeAcquired[badge] ? 0 : rows[badge].needs;
     if (needs == 1)
-        return MM.BadgeAcquired[1] ? "" : "NEEDS " + std::string(rows[1].title);
-    return BadgesAcquired() >= needs ? "" : "NEEDS " + std::to_string(needs) + " BADGES";
+        return MM.BadgeAcquired[1] ? "" : fmt::format("NEEDS {}", rows[1].title);
+    return BadgesAcquired() >= needs ? "" : fmt::format("NEEDS {} BADGES", needs);
 }
 
 // The cheapest first; then what is locked, by what it needs, and at last what is owned.
-std::string Badges::Order() const {
-    std::vector<std::tuple<bool, int, int, int>> badges;
-    for (int badge = 1; badge <= badgeCount; ++badge)
-        badges.emplace_back(MM.BadgeAcquired[badge], Lock(badge).empty() ? 0 : rows[badge].needs, rows[badge].cost, badge);
-    std::ranges::sort(badges);
-    std::string order;
-    for (const auto& place : badges)
-        order += (order.empty() ? "" : " ") + std::to_string(std::get<3>(place));
-    return order;
+std::vector<int> Badges::Order() const {
+    std::vector<int> badges(badgeCount);
+    std::iota(badges.begin(), badges.end(), 1);
+    std::ranges::sort(badges, {}, [this](int badge) {
+        return std::tuple(MM.BadgeAcquired[badge], Lock(badge).empty() ? 0 : rows[badge].needs, rows[badge].cost, badge);
+    });
+    return badges;
 }
 
 bool Badges::CanBuy(int badge) const {

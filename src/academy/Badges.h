@@ -4,6 +4,8 @@
 #include "mechanisms/Component.h"
 #include "mechanisms/Targets.h"
 
+#include <vector>
+
 // Badges, each bought once with innovation cores. What they give lasts, most of them until the Ouroboros reset.
 class Badges : public Component {
 public:
@@ -35,9 +37,8 @@ private:
     void Show();
     std::string Lock(int badge) const;
     bool CanBuy(int badge) const;
-    std::string Which(Lasts lasts) const;
     std::string BonusText(int badge) const;
-    std::string Order() const;
+    std::vector<int> Order() const;
     void CountTwice();
 
     Numbered<Row, badgeCount> rows;

@@ -4,6 +4,7 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 
 namespace {
 
@@ -97,7 +98,7 @@ void ConstructionMilestones::DeclareTuning() {
         int bonuses = 0;
         for (Gift& gift : rows[milestone].gifts)
             if (gift.to.goal == RankPoints)
-                game.tuning(name + "Ship" + std::to_string(gift.to.number) + "Points", gift.amount);
+                game.tuning(fmt::format("{}Ship{}Points", name, gift.to.number), gift.amount);
             else if (gift.amount > 0)
                 game.tuning(name + "Bonus" + std::to_string(++bonuses), gift.amount);
     }
@@ -106,34 +107,38 @@ void ConstructionMilestones::DeclareTuning() {
 void ConstructionMilestones::Show() {
     game.readings("ConstructionMilestones.Open",
                   [this] { return Which(milestoneCount, [this](int milestone) { return IsOpen(milestone); }); });
-    game.readings("ConstructionMilestones.MilestoneCounter", [this] { return double(MilestoneCounter()); });
+    game.readings("ConstructionMilestones.MilestoneCounter", [this] { return MilestoneCounter(); });
     game.readings("TextHandlerSpaceAcademy.CurrentBlueprintsText", [this] { return std::to_string(MM.Blueprints); });
 
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, milestones, value); };
-    show("ConstructionMilestones.Milestone{}Fill", [this](int milestone) {
-        return MM.MilestoneAcquired[milestone] ? 1 : double(MM.MilestoneProgress[milestone]) / rows[milestone].requirement;
-    });
-    show("TextHandlerSpaceAcademy.Milestone{}BlueprintsInserted", [this](int milestone) {
-        return std::to_string(MM.MilestoneProgress[milestone]) + " / " + std::to_string(rows[milestone].requirement);
-    });
-
-    // Lines "sign|x2.00|Quorb production"
-    show("ConstructionMilestones.Milestone{}Gifts", [this](int milestone) { return Lines(rows[milestone].gifts); });
     game.readings("ConstructionMilestones.Totals", [this] {
         std::vector<Gift> totals;
         for (const Target target : summary)
             totals.push_back({target, Total(target)});
-        return Lines(totals);
+        return Shown(totals);
+    });
+
+    const auto show = game.readings.Under("ConstructionMilestones.Milestone{}", milestones);
+    show("Gifts", [this](int milestone) { return Shown(rows[milestone].gifts); });
+    show("Fill", [this](int milestone) {
+        return MM.MilestoneAcquired[milestone] ? 1 : double(MM.MilestoneProgress[milestone]) / rows[milestone].requirement;
+    });
+    game.readings("TextHandlerSpaceAcademy.Milestone{}BlueprintsInserted", milestones, [this](int milestone) {
+        return fmt::format("{} / {}", MM.MilestoneProgress[milestone], rows[milestone].requirement);
     });
 }
 
-std::string ConstructionMilestones::Lines(const auto& gifts) const {
-    std::string lines;
+Value::List ConstructionMilestones::Shown(const auto& gifts) const {
+    Value::List all;
     for (const auto& [to, amount] : gifts)
-        if (amount > Neutral(to))
-            lines += (lines.empty() ? "" : "\n") + SignOf(to) + "|" + ValueText(to, amount) + "|" +
-                     (to.goal == RankPoints ? game.fleetManager.ShortName(to.number) + " rank points" : TextOf(to));
-    return lines;
+        if (amount > Neutral(to)) {
+            const bool isPoints = to.goal == RankPoints;
+            all.emplace_back(Value::Record{
+                {"sign", SignOf(to)},
+                {"amount", ValueText(to, amount)},
+                {"name", isPoints ? game.fleetManager.ShortName(to.number) + " rank points" : TextOf(to)},
+            });
+        }
+    return all;
 }
 
 BigDouble ConstructionMilestones::Total(Target target) const {

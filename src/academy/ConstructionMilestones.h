@@ -2,6 +2,7 @@
 
 #include "mechanisms/Component.h"
 #include "mechanisms/Targets.h"
+#include "mechanisms/Value.h"
 
 // What the blueprints of projects are for. The player puts them into any of the milestones that are open, three at most, and may
 // take them back until one is complete. What it gives lasts until the Ouroboros reset.
@@ -30,7 +31,7 @@ private:
 
     void DeclareTuning();
     void Show();
-    std::string Lines(const auto& gifts) const;
+    Value::List Shown(const auto& gifts) const;
     BigDouble Total(Target target) const;
 
     Numbered<Row, milestoneCount> rows;

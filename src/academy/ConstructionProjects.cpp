@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cmath>
+#include <fmt/core.h>
 #include <numeric>
 
 namespace {
@@ -62,7 +63,7 @@ void ConstructionProjects::DeclareTuning() {
         game.tuning(name + "CostExponent", row.costExponent);
         for (int place = 1; place <= 4; ++place)
             if (row.prices[place].material)
-                game.tuning(name + "BaseCost" + std::to_string(place), row.prices[place].amount);
+                game.tuning(fmt::format("{}BaseCost{}", name, place), row.prices[place].amount);
         const bool isOne = row.bonuses[2].base == 0;
         for (int place = 1; place <= 3; ++place)
             if (row.bonuses[place].base > 0)
@@ -72,7 +73,6 @@ void ConstructionProjects::DeclareTuning() {
 }
 
 void ConstructionProjects::Show() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, projects, value); };
     game.offers(projects,
                 {.in = "ProjectsPanel",
                  .currency = Currency::Materials,
@@ -82,18 +82,18 @@ void ConstructionProjects::Show() {
                  .lock = {"ConstructionProjects.Project{}Overlay", [this](int project) { return Lock(project); }}});
 
     game.readings("ConstructionProjects.Listed", [this] { return listed; });
-    show("ConstructionProjects.Project{}Name", [this](int project) { return rows[project].name; });
-    show("ConstructionProjects.Project{}Fill",
-         [this](int project) { return std::min<double>(MM.ProjectSecondsProgress[project] / Seconds(project), 1); });
-    show("ConstructionProjects.Project{}Blueprints", [this](int project) { return double(rows[project].blueprints); });
-    show("TextHandlerSpaceAcademy.Project{}TimeRemainingText", [this](int project) {
+    const auto show = game.readings.Under("ConstructionProjects.Project{}", projects);
+    show("Name", [this](int project) { return rows[project].name; });
+    show("Fill", [this](int project) { return std::min<double>(MM.ProjectSecondsProgress[project] / Seconds(project), 1); });
+    show("Blueprints", [this](int project) { return rows[project].blueprints; });
+
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.Project{}", projects);
+    text("TimeRemainingText", [this](int project) {
         const float left = Seconds(project) - (MM.ProjectActive[project] ? MM.ProjectSecondsProgress[project] : 0);
         return ConvertSecondsToTimeFormat(std::max(left, 0.0f));
     });
-    show("TextHandlerSpaceAcademy.Project{}TimeGoalText",
-         [this](int project) { return ConvertSecondsToTimeFormat(Seconds(project)); });
-    show("TextHandlerSpaceAcademy.Project{}LevelText",
-         [this](int project) { return "LEVEL " + std::to_string(MM.ProjectLevel[project]); });
+    text("TimeGoalText", [this](int project) { return ConvertSecondsToTimeFormat(Seconds(project)); });
+    text("LevelText", [this](int project) { return fmt::format("LEVEL {}", MM.ProjectLevel[project]); });
 
     // A project has up to four prices and three bonuses; where there is none the text is empty.
     const Ids prices = Ids::Numbers(1, 4), bonuses = Ids::Numbers(1, 3);
@@ -102,9 +102,10 @@ void ConstructionProjects::Show() {
             return rows[project].prices[place].material ? value(project, place) : std::string();
         });
     };
-    price("TextHandlerSpaceAcademy.Project{1}Cost{2}Text", [this](int project, int place) {
-        return Display(MM.Material[Loot::Number(rows[project].prices[place].material)], WholeNumber) + " / " +
-               Display(Cost(project, place), WholeNumber);
+    price("TextHandlerSpaceAcademy.Project{1}Cost{2}Text",
+          [this](int project, int place) { return Display(Cost(project, place), WholeNumber); });
+    price("TextHandlerSpaceAcademy.Project{1}Cost{2}StockText", [this](int project, int place) {
+        return Display(MM.Material[Loot::Number(rows[project].prices[place].material)], WholeNumber);
     });
     price("ConstructionProjects.Project{1}Cost{2}Sign",
           [this](int project, int place) { return lootNames[rows[project].prices[place].material].sign; });
@@ -139,10 +140,8 @@ void ConstructionProjects::Show() {
     game.readings("ConstructionProjects.Overlay", [this] { return ProjectsCompleted() > 0 ? "" : Lock(1); });
     game.readings("ConstructionProjects.CompleteProjectsFill",
                   [this] { return double(MM.InnovationCoreProgress) / InnovationCoreRequirement; });
-    game.readings("TextHandlerSpaceAcademy.InnovationCoreProgressText", [this] {
-        return "COMPLETE PROJECTS\n" + std::to_string(MM.InnovationCoreProgress) + " /  " +
-               std::to_string(InnovationCoreRequirement);
-    });
+    game.readings("TextHandlerSpaceAcademy.InnovationCoreProgressText",
+                  [this] { return fmt::format("{} /  {}", MM.InnovationCoreProgress, InnovationCoreRequirement); });
     game.readings("TextHandlerSpaceAcademy.MainTotalAcademyExpansionsText",
                   [this] { return std::to_string(std::accumulate(MM.ProjectLevel.begin(), MM.ProjectLevel.begin() + 6, 0)); });
 }
@@ -155,10 +154,9 @@ void ConstructionProjects::InitializeProjects() {
 // player begins one after the other.
 void ConstructionProjects::List() {
     listed.clear();
-    const auto add = [this](auto belongs) {
-        for (int project = 1; project <= projectCount; ++project)
-            if (belongs(project))
-                listed += (listed.empty() ? "" : " ") + std::to_string(project);
+    const auto add = [this](const auto& belongs) {
+        for (const int project : Which(projectCount, belongs))
+            listed.push_back(project);
     };
     const auto isNext = [this](int project) {
         return project == 1 || IsOpen(project - 1) || (rows[project].badges > 0 && rows[project - 1].badges == 0);
@@ -178,11 +176,11 @@ std::string ConstructionProjects::Lock(int project) const {
         if (MM.ClaimableMaterial[Loot::Number(row.opensWith)] > 0)
             text += "in loot reports";
         else
-            text += (planetNames.begin() + (PlanetOf(source) - 1))->word + " mission " + std::to_string(NumberOf(source));
+            text += fmt::format("{} mission {}", (planetNames.begin() + (PlanetOf(source) - 1))->word, NumberOf(source));
         std::ranges::transform(text, text.begin(), [](char letter) { return static_cast<char>(std::toupper(letter)); });
         return text;
     }
-    return game.badges.BadgesAcquired() >= row.badges ? "" : "NEEDS " + std::to_string(row.badges) + " BADGES";
+    return game.badges.BadgesAcquired() >= row.badges ? "" : fmt::format("NEEDS {} BADGES", row.badges);
 }
 
 int ConstructionProjects::ProjectsCompleted() const {
@@ -234,7 +232,7 @@ void ConstructionProjects::TickProjectTime() {
         if (MM.ProjectActive[project]) {
             MM.ProjectSecondsProgress[project] += 1;
             if (CompleteIfDue(project))
-                game.events.Tell(std::string(rows[project].name) + " is now level " + std::to_string(MM.ProjectLevel[project]));
+                game.events.Tell(fmt::format("{} is now level {}", rows[project].name, MM.ProjectLevel[project]));
         }
 }
 

@@ -53,5 +53,5 @@ private:
     Numbered<Project, projectCount> rows;
     int InnovationCoreRequirement = 4;
 
-    std::string listed; // the numbers of those on the page, in its order
+    std::vector<int> listed; // on the page, in its order
 };

@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 
 namespace {
 
@@ -47,35 +48,35 @@ void Expansions::Show() {
     game.readings("StartGameSetter.BuildOutpostButton", [this] { return !MM.OutpostBuilt && !IsBuilding(); });
 
     const Ids all = Ids::Numbers(0, lastBuilding);
-    game.readings("ConstructionProjects.Building{}Object", all, [this](int building) { return Shown(building); });
-    game.readings("ConstructionProjects.Building{}GreenObject", all,
-                  [this](int building) { return building == rising ? scaffold : 0; });
-    game.readings("ConstructionProjects.Building{}Name", all, [](int building) { return buildings[building].name; });
-    game.readings("ConstructionProjects.ExpansionFormula{}Text", all, [](int building) { return buildings[building].formula; });
+    const auto building = game.readings.Under("ConstructionProjects.Building{}", all);
+    building("Object", [this](int which) { return Shown(which); });
+    building("GreenObject", [this](int which) { return which == rising ? scaffold : 0; });
+    building("Name", [](int which) { return buildings[which].name; });
+    game.readings("ConstructionProjects.ExpansionFormula{}Text", all, [](int which) { return buildings[which].formula; });
 
-    game.readings("ConstructionProjects.ExpansionLevel", [this] { return double(MM.ProjectsMainPageLevel); });
-    game.readings("ConstructionProjects.CanClaimExpansion", [this] { return CanClaim(); });
-    game.readings("ConstructionProjects.MainPageBuildingProgressFill", [this] {
-        return IsMaxed() ? 1 : std::min(double(MM.ProjectsMainPageProgress) / ExpansionProjectRequirement(), 1.0);
-    });
-    game.readings("ConstructionProjects.ExpansionCurrentBonusNumbersText",
-                  [this] { return "x" + Display(ExpansionQuorbBonus(), TwoDecimals); });
-    game.readings("ConstructionProjects.ExpansionNextBonusNumbersText", [this] {
+    const auto show = game.readings.Under("ConstructionProjects.");
+    show("ExpansionLevel", [this] { return MM.ProjectsMainPageLevel; });
+    show("ExpansionsMaxed", [this] { return IsMaxed(); });
+    show("NextExpansionName", [this] { return buildings[std::min(MM.ProjectsMainPageLevel + 1, lastBuilding)].name; });
+    show("CanClaimExpansion", [this] { return CanClaim(); });
+    show("MainPageBuildingProgressFill",
+         [this] { return IsMaxed() ? 1 : std::min(double(MM.ProjectsMainPageProgress) / ExpansionProjectRequirement(), 1.0); });
+    show("ExpansionCurrentBonusNumbersText", [this] { return "x" + Display(ExpansionQuorbBonus(), TwoDecimals); });
+    show("ExpansionNextBonusNumbersText", [this] {
         // From the fourth on no building brings less than those before it, though its preview may say so.
         const BigDouble least = MM.ProjectsMainPageLevel >= 3 ? ExpansionQuorbBonus() : 1;
         return IsMaxed() ? "MAXED" : "x" + Display(std::max(ExpansionNextQuorbBonus(), least), TwoDecimals);
     });
-    game.readings("ConstructionProjects.ExpansionInsideFillText", [this] {
-        return IsMaxed() ? "EXPANSIONS MAXED"
-                         : std::to_string(MM.ProjectsMainPageProgress) + " / " + std::to_string(ExpansionProjectRequirement());
-    });
-    game.readings("ConstructionProjects.ProjectsCompletedText",
-                  [this] { return std::to_string(game.constructionProjects.ProjectsCompleted()); });
-    game.readings("TextHandlerSpaceAcademy.ProjectsMainPageProgressText", [this] {
-        return IsMaxed() ? "EXPANSIONS MAXED"
-                         : std::to_string(MM.ProjectsMainPageProgress) + " / " + std::to_string(ExpansionProjectRequirement()) +
-                               " PROJECTS";
-    });
+    show("ProjectsCompletedText", [this] { return std::to_string(game.constructionProjects.ProjectsCompleted()); });
+
+    const auto progress = [this](const char* unit) {
+        return [this, unit] {
+            return IsMaxed() ? "EXPANSIONS MAXED"
+                             : fmt::format("{} / {}{}", MM.ProjectsMainPageProgress, ExpansionProjectRequirement(), unit);
+        };
+    };
+    show("ExpansionInsideFillText", progress(""));
+    game.readings("TextHandlerSpaceAcademy.ProjectsMainPageProgressText", progress(" PROJECTS"));
 }
 
 void Expansions::InitializeExpansions() {

@@ -5,6 +5,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 #include <numeric>
 
 namespace {
@@ -90,13 +91,13 @@ void Gear::DeclareTuning() {
     game.tuning("Gear.GearBaseBonus2", GearBaseBonus2);
     game.tuning("Gear.Tier{}Cost", Ids::Numbers(1, 5), [this](int tier) { return &TierCost[tier]; });
     for (int set = 1; set <= setCount; ++set)
-        game.tuning("Gear." + std::string(sets[set].name) + "SetBonusRequirement", SetBonusRequirement[set]);
+        game.tuning(fmt::format("Gear.{}SetBonusRequirement", sets[set].name), SetBonusRequirement[set]);
     for (const auto& [word, piece] : pieceWords) {
         Piece& row = pieces[piece];
         const std::string set = sets[row.set].name, place = word.substr(set.size());
-        game.tuning("Gear." + set + "Item" + place + "BaseCost", row.baseCost);
-        game.tuning("Gear." + set + "Item" + place + "CostTier", row.tier);
-        game.tuning("Gear." + set + "SetBonus" + place, row.setBonus);
+        game.tuning(fmt::format("Gear.{}Item{}BaseCost", set, place), row.baseCost);
+        game.tuning(fmt::format("Gear.{}Item{}CostTier", set, place), row.tier);
+        game.tuning(fmt::format("Gear.{}SetBonus{}", set, place), row.setBonus);
     }
 }
 
@@ -138,59 +139,56 @@ void Gear::DeclareTaps() {
 
 // What is shown
 
-// Those that belong to it, in their order: "Purple1 Orange2".
-std::string Gear::Names(auto belongs) const {
-    std::string names;
-    for (const auto& [word, piece] : pieceWords)
-        if (belongs(piece))
-            names += (names.empty() ? "" : " ") + word;
-    return names;
-}
-
 void Gear::Show() {
-    game.readings("Gear.Pieces", [this] { return Names([this](int piece) { return view == 0 || pieces[piece].set == view; }); });
-    game.readings("Gear.Offer", [this] { return Names([this](int piece) { return IsOffered(piece); }); });
+    const auto words = [](auto belongs) { // in their order
+        std::vector<std::string> those;
+        for (const auto& [word, piece] : pieceWords)
+            if (belongs(piece))
+                those.push_back(word);
+        return those;
+    };
+    game.readings("Gear.Pieces", [=, this] { return words([this](int piece) { return view == 0 || pieces[piece].set == view; }); });
+    game.readings("Gear.Offer", [=, this] { return words([this](int piece) { return IsOffered(piece); }); });
     game.readings("Gear.SortingModeText", [this] { return SortingModeText(); });
-    game.readings("Gear.AffordableText", [this] { return std::to_string(Affordable()); });
+    game.readings("Gear.AffordableText", [this] { return Affordable(); });
     game.readings("Gear.GearAvailable", [this] { return MM.GearAvailable; });
     game.readings("Gear.CraftOverlay",
                   [this] { return MM.GearAvailbleForUnlock.empty() && MM.GearUnlockedCount < pieceCount ? "NEEDS SHIP 7" : ""; });
 
     const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
-    text("GearUnlockDescText", [this] { return MM.GearAvailable ? "CLICK TO \nCOLLECT NEW GEAR" : "CRAFT NEW \n GEAR PIECE"; });
-    text("GearPiecesOwnedText", [this] { return std::to_string(MM.GearUnlockedCount) + "/" + std::to_string(pieceCount); });
+    text("GearUnlockDescText", [this] { return MM.GearAvailable ? "CLICK TO\nCOLLECT NEW GEAR" : "CRAFT NEW\nGEAR PIECE"; });
+    text("GearPiecesOwnedText", [this] { return fmt::format("{}/{}", MM.GearUnlockedCount, pieceCount); });
     text("MainTotalGearLevelsText", [this] { return std::to_string(TotalGearLevels()); });
 }
 
 void Gear::ShowPieces() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, pieceWords, value); };
-    show("Gear.{}Name", [this](int piece) { return pieces[piece].name; });
-    show("Gear.{}Picture", [](int piece) { return "gear-" + std::to_string(piece); });
-    show("Gear.{}Set", [this](int piece) { return sets[pieces[piece].set].title; });
-    show("Gear.{}Crafted", [this](int piece) { return IsCrafted(piece); });
-    show("Gear.{}SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
-    show("Gear.{}Ship1", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install1})); });
-    show("Gear.{}Ship2", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install2})); });
+    const auto show = game.readings.Under("Gear.{}", pieceWords);
+    show("Name", [this](int piece) { return pieces[piece].name; });
+    show("Picture", [](int piece) { return fmt::format("gear-{}", piece); });
+    show("Set", [this](int piece) { return sets[pieces[piece].set].title; });
+    show("Crafted", [this](int piece) { return IsCrafted(piece); });
+    show("SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
+    show("Ship1", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install1})); });
+    show("Ship2", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install2})); });
     const auto raises = [this](int install) {
         const int ship = ShipOf({Install, install});
         const int place = install - InstallNumber(ship, 0);
         return TextOf(game.fleetManager.Install(ship, place).raises) + (MM.InstallLevel[ship][place] > 0 ? "" : ", not installed");
     };
-    show("Gear.{}Raises1", [=, this](int piece) { return raises(pieces[piece].install1); });
-    show("Gear.{}Raises2", [=, this](int piece) { return raises(pieces[piece].install2); });
+    show("Raises1", [=, this](int piece) { return raises(pieces[piece].install1); });
+    show("Raises2", [=, this](int piece) { return raises(pieces[piece].install2); });
 
-    const auto text = [&](const std::string& name, auto value) { show(("TextHandlerSpaceAcademy.{}" + name).c_str(), value); };
-    text("LevelText", [this](int piece) { return "LEVEL " + std::to_string(MM.GearItemLevel[piece]); });
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.{}", pieceWords);
+    text("LevelText", [this](int piece) { return fmt::format("LEVEL {}", MM.GearItemLevel[piece]); });
     text("SetItemsProgressText", [this](int piece) {
         const int set = pieces[piece].set;
-        return SetIsActive(set) ? "ACTIVATED!"
-                                : std::to_string(MM.GearSetProgress[set]) + " / " + std::to_string(SetBonusRequirement[set]);
+        return SetIsActive(set) ? "ACTIVATED!" : SetProgressText(set);
     });
     text("Bonus1Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus1), TwoDecimals); });
     text("Bonus2Text", [this](int piece) { return "x" + Display(PieceBonus(piece, GearBaseBonus2), TwoDecimals); });
     text("SetBonusText", [this](int piece) { return SetBonusText(piece); });
 
-    show("Gear.{}SetGifts", [this](int piece) { // a line each; nothing until the set is complete
+    show("SetGifts", [this](int piece) { // a line each; nothing until the set is complete
         std::string gifts;
         for (const auto& [word, other] : pieceWords)
             if (pieces[other].set == pieces[piece].set && SetIsActive(pieces[piece].set))
@@ -198,14 +196,14 @@ void Gear::ShowPieces() {
         return gifts;
     });
 
-    // The sets whose pieces raise an install: "PURPLE BLUE"
+    // The sets whose pieces raise an install
     game.readings("Gear.Ship{1}Install{2}FleetIcons", Ids::Numbers(1, treeCount), Ids::Numbers(1, installCount),
                   [this](int ship, int install) {
-                      std::string icons;
+                      std::vector<std::string> icons;
                       for (int piece = 1; piece <= pieceCount; ++piece)
                           for (const int raised : {pieces[piece].install1, pieces[piece].install2})
                               if (IsCrafted(piece) && raised == InstallNumber(ship, install))
-                                  icons += (icons.empty() ? "" : " ") + std::string(sets[pieces[piece].set].title);
+                                  icons.push_back(sets[pieces[piece].set].title);
                       return icons;
                   });
 }
@@ -219,9 +217,12 @@ std::string Gear::SetBonusText(int piece) const {
 }
 
 std::string Gear::SortingModeText() const {
-    const std::string text = "SORTING MODE: <color=" + std::string(sets[view].colour) + ">" + sets[view].title + "</color>";
-    return view == 0 ? text
-                     : text + " - " + std::to_string(MM.GearSetProgress[view]) + " / " + std::to_string(SetBonusRequirement[view]);
+    const std::string text = fmt::format("SORTING MODE: <color={}>{}</color>", sets[view].colour, sets[view].title);
+    return view == 0 ? text : text + " - " + SetProgressText(view);
+}
+
+std::string Gear::SetProgressText(int set) const {
+    return fmt::format("{} / {}", MM.GearSetProgress[set], SetBonusRequirement[set]);
 }
 
 std::string Gear::WordOf(int piece) {

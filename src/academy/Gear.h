@@ -47,8 +47,8 @@ private:
     void DeclareTaps();
     void Show();
     void ShowPieces();
-    std::string Names(auto belongs) const;
     std::string SetBonusText(int piece) const;
+    std::string SetProgressText(int set) const;
     std::string SortingModeText() const;
     void Recount();
     void RewardOrangeSet();

@@ -52,12 +52,13 @@ void Inventory::Show() {
     show("Inventory.Loot{}Name", [this](int kind) { return lootNames[kind].name; });
     show("Inventory.Loot{}Sign", [this](int kind) { return lootNames[kind].sign; });
     show("Inventory.LootReportBox{}", [this](int kind) { return Claimable(kind) > 0; });
-    show("TextHandlerSpaceAcademy.LootReport{}Text", [this](int kind) { return AmountText(kind, Claimable(kind)); });
+    show("TextHandlerSpaceAcademy.LootReport{}Text",
+         [this](int kind) { return Claimable(kind) > 0 ? AmountText(kind, Claimable(kind)) : ""; });
     show("TextHandlerSpaceAcademy.Stock{}Text", [this](int kind) { return AmountText(kind, Stock(kind)); });
     show("Inventory.Stock{}Unlocked", [this](int kind) {
         return Loot::IsMaterial(kind) ? MM.MaterialUnlocked[Loot::Number(kind)] : kind == Loot::Tokenium && MM.TokeniumUnlocked;
     });
-    game.readings("TextHandlerSpaceAcademy.LootReportClaimableReportsText", [this] { return std::to_string(ClaimableReports()); });
+    game.readings("TextHandlerSpaceAcademy.LootReportClaimableReportsText", [this] { return ClaimableReports(); });
 }
 
 // The report

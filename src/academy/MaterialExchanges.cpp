@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 
 namespace {
 
@@ -33,11 +34,11 @@ MaterialExchanges::MaterialExchanges(Game& game)
                        }}},
       items{{{
           // clang-format off
-          {"TechSample", "TechSamples", "TECH SAMPLES", "techSample", "TONTON EXCHANGE",
+          {"TechSample", "TECH SAMPLE", "techSample", "TONTON EXCHANGE",
            {{{{1, 0.01f, Goal::AllOutput}, {5, 0.02f, Goal::Shards}, {50, 0.02f, Goal::ModPoints}}}}},
-          {"FuelQuorb", "FuelQuorbs", "FUEL QUORBS", "fuelQuorb", "AURON EXCHANGE",
+          {"FuelQuorb", "FUEL QUORB", "fuelQuorb", "AURON EXCHANGE",
            {{{{1, 0.05f, Goal::Quorbs}, {50, 0.1f, Goal::ResearchPoints}, {100, 0.05f, Goal::ModPoints}}}}},
-          {"DataCube", "DataCubes", "DATA CUBES", "dataCube", "EXODUS EXCHANGE",
+          {"DataCube", "DATA CUBE", "dataCube", "EXODUS EXCHANGE",
            {{{{1, 0.02f, Goal::AcademyPoints}, {5, 0.2f, Goal::Quorbs}, {250, 0.5f, Goal::Shards}}}}},
           // clang-format on
       }}},
@@ -50,7 +51,7 @@ MaterialExchanges::MaterialExchanges(Game& game)
                                [this, item, place] { return TotalBonus(item, place); });
 
     const Ids numbers = Ids::Numbers(1, Loot::materials);
-    game.offers(numbers, {.in = [this](int material) { return "ItemExchange" + std::to_string(materials[material].item); },
+    game.offers(numbers, {.in = [this](int material) { return fmt::format("ItemExchange{}", materials[material].item); },
                           .currency = Currency::Materials,
                           .price = [this](int material) { return Cost(material); },
                           .tap = {{"Inventory.Exchange{}", materialNames}, [this](int material) { Exchange(material); }},
@@ -71,13 +72,13 @@ MaterialExchanges::MaterialExchanges(Game& game)
 void MaterialExchanges::DeclareTuning() {
     for (const auto& [word, material] : materialNames) {
         Material& row = materials[material];
-        game.tuning("Inventory." + std::string(items[row.item].items) + "Per" + word, row.yield);
+        game.tuning(fmt::format("Inventory.{}sPer{}", items[row.item].word, word), row.yield);
         game.tuning("Inventory." + word + "StartCost", row.StartCost);
         game.tuning("Inventory." + word + "CostExponent", row.CostExponent);
     }
     for (Item& item : items)
         for (Bonus& bonus : item.bonuses)
-            game.tuning("Inventory.Base" + std::string(item.word) + "BonusPer" + std::to_string(bonus.per), bonus.base);
+            game.tuning(fmt::format("Inventory.Base{}BonusPer{}", item.word, bonus.per), bonus.base);
     game.tuning("Inventory.MultiplerRequirement", MultiplerRequirement);
 }
 
@@ -89,41 +90,44 @@ void MaterialExchanges::DeclarePlaces() {
                                     .opened = [this](int item) { Fill(item); }});
     game.taps("Inventory.Open{}", materialNames, [this](int material) {
         if (MM.MaterialUnlocked[material])
-            game.navigationManager.Open("ItemExchange" + std::to_string(materials[material].item));
+            game.navigationManager.Open(fmt::format("ItemExchange{}", materials[material].item));
     });
 }
 
 void MaterialExchanges::Show() {
-    game.readings("TextHandlerSpaceAcademy.Exchange{}YieldText", Ids::Numbers(1, Loot::materials),
-                  [this](int material) { return "+" + Plain(materials[material].yield); });
-
-    game.readings("Inventory.Item{}Name", itemNumbers, [this](int item) { return items[item].name; });
-    game.readings("Inventory.Item{}Sign", itemNumbers, [this](int item) { return items[item].sign; });
-    game.readings("Inventory.Item{}Materials", itemNumbers, [this](int item) {
-        return Which(Loot::materials, [&](int material) { return materials[material].item == item; });
-    });
-    game.readings("Inventory.Item{}Open", itemNumbers, [this](int item) { return IsOpen(item); });
-    game.readings("Inventory.Item{}Fill", itemNumbers,
-                  [this](int item) { return std::min(MM.ProcessedItemProgress[item] / MultiplerRequirement, 1.0); });
+    const auto show = game.readings.Under("Inventory.Item{}", itemNumbers);
+    show("Name", [this](int item) { return std::string(items[item].name) + "S"; });
+    show("Sign", [this](int item) { return items[item].sign; });
+    show("Materials",
+         [this](int item) { return Which(Loot::materials, [&](int material) { return materials[material].item == item; }); });
+    show("Open", [this](int item) { return IsOpen(item); });
+    show("Fill", [this](int item) { return std::min(MM.ProcessedItemProgress[item] / MultiplerRequirement, 1.0); });
     game.readings("Inventory.ItemMultiplierText", [] { return "x" + Plain(multiplier); });
-    game.readings("TextHandlerSpaceAcademy.Item{}AmountText", itemNumbers,
-                  [this](int item) { return Display(MM.ProcessedItems[item], WholeNumber); });
-    game.readings("TextHandlerSpaceAcademy.Item{}FillProgressText", itemNumbers, [this](int item) {
-        return Truncate(MM.ProcessedItemProgress[item]).ToString() + " / " + std::to_string(MultiplerRequirement);
+
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.Item{}", itemNumbers);
+    text("AmountText", [this](int item) { return Display(MM.ProcessedItems[item], WholeNumber); });
+    text("FillProgressText", [this](int item) {
+        return fmt::format("{} / {}", Truncate(MM.ProcessedItemProgress[item]).ToString(), MultiplerRequirement);
+    });
+    game.readings("TextHandlerSpaceAcademy.Exchange{}YieldText", Ids::Numbers(1, Loot::materials), [this](int material) {
+        const Material& row = materials[material];
+        return fmt::format("+{} {}{}", Plain(row.yield), items[row.item].name, row.yield == 1 ? "" : "S");
     });
 
-    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, itemNumbers, places, value); };
-    show("Inventory.Item{1}Bonus{2}Raises", [this](int item, int place) { return TextOf(items[item].bonuses[place].raises); });
-    show("Inventory.Item{1}Bonus{2}Sign", [this](int item, int place) { return SignOf(items[item].bonuses[place].raises); });
-    show("TextHandlerSpaceAcademy.Item{1}Bonus{2}Text",
-         [this](int item, int place) { return "x" + Display(TotalBonus(item, place), TwoDecimals); });
-    show("TextHandlerSpaceAcademy.Item{1}Output{2}Text", [this](int item, int place) {
-        const BigDouble bonus = IndividualBonus(item, place);
-        return "+" + Display(bonus * 100, bonus < 100 ? TwoDecimals : WholeNumber) + "%";
+    const auto bonus = game.readings.Under("Inventory.Item{1}Bonus{2}", itemNumbers, places);
+    bonus("Raises", [this](int item, int place) { return TextOf(items[item].bonuses[place].raises); });
+    bonus("Sign", [this](int item, int place) { return SignOf(items[item].bonuses[place].raises); });
+    game.readings("TextHandlerSpaceAcademy.Item{1}Bonus{2}Text", itemNumbers, places,
+                  [this](int item, int place) { return "x" + Display(TotalBonus(item, place), TwoDecimals); });
+
+    const auto output = game.readings.Under("TextHandlerSpaceAcademy.Item{1}Output{2}", itemNumbers, places);
+    output("Text", [this](int item, int place) {
+        const BigDouble one = IndividualBonus(item, place);
+        return "+" + Display(one * 100, one < 100 ? TwoDecimals : WholeNumber) + "%";
     });
-    show("TextHandlerSpaceAcademy.Item{1}Output{2}Per", [this](int item, int place) {
+    output("Per", [this](int item, int place) {
         const int per = items[item].bonuses[place].per;
-        return per == 1 ? std::string("EACH") : "PER " + std::to_string(per);
+        return per == 1 ? "EACH" : fmt::format("PER {}", per);
     });
 }
 

@@ -5,6 +5,7 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 #include <set>
 
 namespace {
@@ -89,96 +90,94 @@ void Missions::DeclarePlaces() {
 
 void Missions::Show() {
     const auto text = game.readings.Under("TextHandlerSpaceAcademy.");
-
     text("MissionsCompletedText", [this] { return game.bonuses.Count(Counted::Missions).ToString(); });
     text("MissionsEXPPerMinuteText", [this] { return Display(TotalXPPerMinute(), TwoDecimals); });
     text("MissionsAPPerMinuteText", [this] { return Display(TotalAPPerMinute(), TwoDecimals); });
-    game.readings("TextHandlerSpaceAcademy.Mission{}PlanetCurrentCampaignMissionsText", planetNames, [this](int planet) {
-        return "CAMPAIGN PROGRESS\n" + std::to_string(MM.PlanetCampaignProgress[planet]) + " / 8";
-    });
-    game.readings("TextHandlerSpaceAcademy.Mission{}PlanetCurrentFarmMissionsText", planetNames,
-                  [this](int planet) { return "ACTIVE MISSIONS\n" + std::to_string(MM.PlanetFarmActiveCount[planet]) + " / 3"; });
     game.readings("Missions.UnitsAreFree", [this] { return UnitsAreFree(); });
-    game.readings("Missions.Planet{}CampaignProgress", Ids::Numbers(1, planetCount),
-                  [this](int planet) { return double(MM.PlanetCampaignProgress[planet]); });
+    game.readings("Missions.CrewsAreOut",
+                  [this] { return HowMany(missionCount, [this](int mission) { return IsRunning(mission); }) > 0; });
+    ShowPlanets();
+    ShowMissions();
+}
 
-    // Its missions by number, as "1 2 3"; of the farms those that are open and the next one
-    const auto list = [](int first, int last) {
-        std::string missions = std::to_string(first);
-        while (first < last)
-            missions += ' ' + std::to_string(++first);
-        return missions;
-    };
-    game.readings("Missions.Planet{}Campaign", Ids::Numbers(1, planetCount),
-                  [=](int planet) { return list(CampaignMission(planet, 1), CampaignMission(planet, campaignCount)); });
-    game.readings("Missions.Planet{}Farms", Ids::Numbers(1, planetCount), [=, this](int planet) {
-        int last = 1;
-        while (last < farmCount && IsOpen(FarmMission(planet, last)))
-            ++last;
-        return list(FarmMission(planet, 1), FarmMission(planet, last));
+void Missions::ShowPlanets() {
+    const auto counter = game.readings.Under("TextHandlerSpaceAcademy.Mission{}PlanetCurrent", planetNames);
+    counter("CampaignMissionsText",
+            [this](int planet) { return fmt::format("{} / {}", MM.PlanetCampaignProgress[planet], campaignCount); });
+    counter("FarmMissionsText", [this](int planet) { return fmt::format("{} / {}", MM.PlanetFarmActiveCount[planet], farmCount); });
+
+    const auto show = game.readings.Under("Missions.Planet{}", Ids::Numbers(1, planetCount));
+    show("CampaignProgress", [this](int planet) { return MM.PlanetCampaignProgress[planet]; });
+    show("Running", [this](int planet) {
+        return HowMany(missionsAPlanet, [&](int place) { return IsRunning(CampaignMission(planet, place)); });
     });
 
-    game.readings("Missions.Planet{}Running", Ids::Numbers(1, planetCount), [this](int planet) {
-        return double(HowMany(missionsAPlanet, [&](int place) { return IsRunning(CampaignMission(planet, place)); }));
+    // Its missions by number; of the farms those that are open and the next one
+    show("Campaign", [](int planet) {
+        return Which(missionCount, [=](int mission) { return PlanetOf(mission) == planet && !IsFarm(mission); });
     });
+    show("Farms", [this](int planet) {
+        const int listed = Listed(farmCount, [&](int farm) { return IsOpen(FarmMission(planet, farm)); });
+        return Which(missionCount,
+                     [=](int mission) { return PlanetOf(mission) == planet && IsFarm(mission) && NumberOf(mission) <= listed; });
+    });
+}
 
-    // A mission by its number, from 1 to 33
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, Ids::Numbers(1, missionCount), value); };
-    show("Missions.Mission{}Planet", [](int mission) { return double(PlanetOf(mission)); });
-    show("Missions.Mission{}IsBlue", IsBlue);
-    show("TextHandlerSpaceAcademy.Mission{}IDText", [](int mission) {
-        return (IsBlue(mission) ? "BLUE FARM " : IsFarm(mission) ? "FARM " : "CAMPAIGN ") + std::to_string(NumberOf(mission));
+void Missions::ShowMissions() {
+    const Ids all = Ids::Numbers(1, missionCount);
+    const auto text = game.readings.Under("TextHandlerSpaceAcademy.Mission{}", all);
+    text("IDText", [](int mission) {
+        return fmt::format("{} {}", IsBlue(mission) ? "BLUE FARM" : IsFarm(mission) ? "FARM" : "CAMPAIGN", NumberOf(mission));
     });
-    show("Missions.Mission{}Name", [](int mission) { return WordsOf(mission).name; });
-    show("Missions.Mission{}LockedOverlay",
-         [this](int mission) { return IsOpen(mission) ? "" : "OPENS AFTER MISSION " + std::to_string(OpensAfter(mission)); });
-    show("Missions.Mission{}MissionActiveObject", [this](int mission) { return IsRunning(mission); });
-    show("Missions.Mission{}MaxedObject", [this](int mission) { return IsRunning(mission) && IsMaxed(mission, CrewOf(mission)); });
-    show("Missions.Mission{}CouldBeFaster", [this](int mission) { return CouldBeFaster(mission); });
-    show("Missions.Mission{}Fill", [this](int mission) {
+    text("ScrollviewTimeText", [this](int mission) { return ConvertSecondsToTimeFormat(SecondsLeft(mission)); });
+    text("ScrollviewPersonnelText",
+         [this](int mission) { return fmt::format("{}/{}", Size(CrewOf(mission)), missions[mission].MaxPersonnel); });
+
+    const auto show = game.readings.Under("Missions.Mission{}", all);
+    show("Planet", PlanetOf);
+    show("IsBlue", IsBlue);
+    show("Name", [](int mission) { return WordsOf(mission).name; });
+    show("LockedOverlay",
+         [this](int mission) { return IsOpen(mission) ? "" : fmt::format("OPENS AFTER MISSION {}", OpensAfter(mission)); });
+    show("MissionActiveObject", [this](int mission) { return IsRunning(mission); });
+    show("MaxedObject", [this](int mission) { return IsRunning(mission) && IsMaxed(mission, CrewOf(mission)); });
+    show("CouldBeFaster", [this](int mission) { return CouldBeFaster(mission); });
+    show("Fill", [this](int mission) {
         const Run run = RunOf(mission);
         return IsCompleted(mission) ? 1 : !run.active ? 0 : std::min(double{run.progress / Duration(mission, run.crew)}, 1.0);
     });
-    show("TextHandlerSpaceAcademy.Mission{}ScrollviewTimeText",
-         [this](int mission) { return ConvertSecondsToTimeFormat(SecondsLeft(mission)); });
-    show("TextHandlerSpaceAcademy.Mission{}ScrollviewPersonnelText", [this](int mission) {
-        return std::to_string(Size(CrewOf(mission))) + "/" + std::to_string(missions[mission].MaxPersonnel);
-    });
-    show("Missions.Mission{}CrewKinds", [this](int mission) {
-        std::string kinds;
-        for (int unit = 1; unit <= unitCount; ++unit)
-            if (CrewOf(mission)[unit] > 0)
-                kinds += std::to_string(unit);
-        return kinds;
-    });
-
-    // What it brings, line by line: a sign, an amount and a name, with bars between them.
-    show("Missions.Mission{}Loot", [this](int mission) { return LootLines(mission); });
+    show("CrewKinds", [this](int mission) { return Which(unitCount, [&](int unit) { return CrewOf(mission)[unit] > 0; }); });
+    show("Loot", [this](int mission) { return Brings(mission); });
 }
 
-std::string Missions::LootLines(int mission) const {
-    std::string lines;
-    const auto add = [&](const std::string& sign, const std::string& amount, const std::string& name) {
-        lines += (lines.empty() ? "" : "\n") + sign + '|' + amount + '|' + name;
+// Of a mission that is completed only what it leaves behind: the rest has been paid.
+Value::List Missions::Brings(int mission) const {
+    Value::List all;
+    const auto add = [&](const std::string& sign, const std::string& amount, const std::string& name, const char* note = "") {
+        all.emplace_back(Value::Record{{"sign", sign}, {"amount", amount}, {"name", name}, {"note", note}});
     };
-    const int number = NumberOf(mission);
     if (LeavesBonus(mission)) {
         const Goal goal = BonusOf(mission);
         add(SignOf(goal), "x" + Display(missions[mission].bonus, goal == Goal::AcademyPoints ? TwoDecimals : WholeNumber),
-            TextOf(goal) + ", for good");
+            TextOf(goal), "for good");
     }
-    add("mastery", Display(XPReward(mission), WholeNumber), "Mastery XP");
-    for (int kind = 1; kind <= Loot::kinds; ++kind)
-        if (const auto loot = static_cast<Loot::Kind>(kind); Pays(mission, loot)) {
-            const BigDouble amount = Reward(mission, loot);
-            add(lootNames[kind].sign, Display(amount, kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber),
-                std::string(lootNames[kind].name) + (amount == 0 ? ", tomorrow again" : ""));
-        }
-    if (!IsFarm(mission) && number < campaignCount)
+    if (!IsCompleted(mission)) {
+        add("mastery", Display(XPReward(mission), WholeNumber), "Mastery XP");
+        for (int kind = 1; kind <= Loot::kinds; ++kind)
+            if (const auto loot = static_cast<Loot::Kind>(kind); Pays(mission, loot)) {
+                const BigDouble amount = Reward(mission, loot);
+                add(lootNames[kind].sign, Display(amount, kind == Loot::AcademyPoints ? TwoDecimals : WholeNumber),
+                    lootNames[kind].name, amount == 0 ? "tomorrow again" : "");
+            }
+    }
+    if (IsFarm(mission))
+        return all;
+    const int planet = PlanetOf(mission), number = NumberOf(mission);
+    if (number < campaignCount)
         add("mission", "", "The next mission");
-    if (!IsFarm(mission) && number == campaignCount && PlanetOf(mission) < planetCount)
+    else if (planet < planetCount)
         add("mission", "", "The next planet");
-    if (!IsFarm(mission) && (number == 1 || number == 3 || number == 4))
+    if (HowMany(farmCount, [=](int farm) { return OpensAfter(FarmMission(planet, farm)) == number; }) > 0)
         add("mission", "", "A new farm");
-    return lines;
+    return all;
 }

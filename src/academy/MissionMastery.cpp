@@ -4,6 +4,8 @@
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
+#include <fmt/core.h>
+
 namespace {
 
 constexpr float xpFactor = 5;
@@ -15,19 +17,19 @@ constexpr double longLevel = 99'999; // is shown without its decimals
 MissionMastery::MissionMastery(Game& game)
     : Component(game), rows{{{
                            // clang-format off
-          {"Quorb",   "Quorb",   Goal::Quorbs,         0.05f,   0},
-          {"MP",      "MP",      Goal::ModPoints,      0.002f,  10},
-          {"Shard",   "Shard",   Goal::Shards,         0.005f,  50},
-          {"RP",      "RO",      Goal::ResearchPoints, 0.005f,  150},
-          {"AllGens", "AllGens", Goal::AllOutput,      0.0005f, 500},
+          {"Quorb",   Goal::Quorbs,         0.05f,   0},
+          {"MP",      Goal::ModPoints,      0.002f,  10},
+          {"Shard",   Goal::Shards,         0.005f,  50},
+          {"RP",      Goal::ResearchPoints, 0.005f,  150},
+          {"AllGens", Goal::AllOutput,      0.0005f, 500},
                            // clang-format on
                        }}} {
     game.tuning("Missions.MasteryBaseXPGoal", MasteryBaseXPGoal);
     game.tuning("Missions.MasteryXPExponent", MasteryXPExponent);
     for (int row = 1; row <= rowCount; ++row) {
-        game.tuning("Missions." + std::string(rows[row].exponent) + "AdditiveExponent", rows[row].growth);
+        game.tuning(fmt::format("Missions.{}AdditiveExponent", rows[row].exponent), rows[row].growth);
         if (row > 1)
-            game.tuning("Missions.Mastery" + std::to_string(row) + "Requirement", rows[row].requirement);
+            game.tuning(fmt::format("Missions.Mastery{}Requirement", row), rows[row].requirement);
         game.bonuses.Raise(Feature::Academy, rows[row].raises, [this, row] { return Bonus(row); });
     }
     Show();
@@ -49,10 +51,10 @@ void MissionMastery::Show() {
     const Ids numbers = Ids::Numbers(1, rowCount);
     game.readings("TextHandlerSpaceAcademy.Mastery{}BonusText", numbers,
                   [this](int row) { return "x" + Display(Bonus(row), TwoDecimals); });
-    game.readings("Missions.Mastery{}Raises", numbers, [this](int row) { return TextOf(rows[row].raises); });
-    game.readings("Missions.Mastery{}Sign", numbers, [this](int row) { return SignOf(rows[row].raises); });
-    game.readings("Missions.Mastery{}Overlay", numbers,
-                  [this](int row) { return IsOpen(row) ? "" : "OPENS AT LEVEL " + std::to_string(rows[row].requirement); });
+    const auto show = game.readings.Under("Missions.Mastery{}", numbers);
+    show("Raises", [this](int row) { return TextOf(rows[row].raises); });
+    show("Sign", [this](int row) { return SignOf(rows[row].raises); });
+    show("Overlay", [this](int row) { return IsOpen(row) ? "" : fmt::format("OPENS AT LEVEL {}", rows[row].requirement); });
 }
 
 BigDouble MissionMastery::MasteryXPGoal() const {

@@ -15,7 +15,7 @@ public:
 
 private:
     struct Row {
-        const char *exponent, *text; // the names of its tuning value and of its text
+        const char* exponent; // the name of its tuning value
         Targets raises;
         float growth;    // a level
         int requirement; // the level that opens it

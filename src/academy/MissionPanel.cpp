@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -19,7 +20,7 @@ const Ids units = Ids::Numbers(1, unitCount);
 MissionPanel::MissionPanel(Game& game) : Component(game), hold(game) {
     game.navigationManager.Declare({.name = "TooltipMissions{}",
                                     .count = missionCount,
-                                    .in = [](int number) { return "TooltipsPlanets" + std::to_string(PlanetOf(number)); },
+                                    .in = [](int number) { return fmt::format("TooltipsPlanets{}", PlanetOf(number)); },
                                     .title = [](int number) { return WordsOf(number).name; },
                                     .sky = [](int number) { return IsBlue(number) ? "blue" : ""; },
                                     .lock = "Missions.Mission{}LockedOverlay",
@@ -27,7 +28,7 @@ MissionPanel::MissionPanel(Game& game) : Component(game), hold(game) {
                                     .left = [this](int) { Close(); }});
     game.navigationManager.Declare({.name = "MissionStory",
                                     .kind = Place::Sheet,
-                                    .in = [this] { return "TooltipMissions" + std::to_string(mission); },
+                                    .in = [this] { return fmt::format("TooltipMissions{}", mission); },
                                     .title = [this] { return WordsOf(mission).name; }});
     game.navigationManager.Declare({.name = "StopMissionPanel", .kind = Place::Panel, .title = "CALL THE CREW BACK?"});
     DeclareTaps();
@@ -36,7 +37,7 @@ MissionPanel::MissionPanel(Game& game) : Component(game), hold(game) {
 
 void MissionPanel::DeclareTaps() {
     game.taps("Missions.Open{}", missionCodes,
-              [this](int number) { game.Tap("NavigationManager.OpenTooltipMissions" + std::to_string(number)); });
+              [this](int number) { game.Tap(fmt::format("NavigationManager.OpenTooltipMissions{}", number)); });
     game.taps("Missions.AssignPersonnel{}", units, [this](int unit) { AssignPersonnel(unit); });
     game.taps("Missions.UnAssignPersonnel{}", units, [this](int unit) { UnAssignPersonnel(unit); });
     game.taps("Missions.StartAssignPersonnel{}Hold", units,
@@ -55,16 +56,15 @@ void MissionPanel::Show() {
     const auto isRunning = [this] { return game.missions.IsRunning(mission); };
     const auto crew = [=, this]() -> const Crew& { return isRunning() ? game.missions.CrewOf(mission) : picked; };
 
-    game.readings("Missions.MissionSelector", [this] { return double(mission); });
+    game.readings("Missions.MissionSelector", [this] { return mission; });
     text("SimpleDescriptionText", [this] { return WordsOf(mission).description; });
     text("ExpandedDescriptionText", [this] { return WordsOf(mission).story; });
 
     text("CurrentAssignedPersonnel",
-         [=, this] { return std::to_string(Size(crew())) + " / " + std::to_string(game.missions.Row(mission).MaxPersonnel); });
+         [=, this] { return fmt::format("{} / {}", Size(crew()), game.missions.Row(mission).MaxPersonnel); });
     game.readings("Missions.PersonnelAssignedFill",
                   [=, this] { return std::min(double(Size(crew())) / game.missions.Row(mission).MaxPersonnel, 1.0); });
-    game.readings("TextHandlerSpaceAcademy.MissionSmallPersonnelBox{}", units,
-                  [=](int unit) { return std::to_string(crew()[unit]); });
+    game.readings("TextHandlerSpaceAcademy.MissionSmallPersonnelBox{}", units, [=](int unit) { return crew()[unit]; });
     game.readings("TextHandlerSpaceAcademy.MissionPersonnel{}Available", units,
                   [this](int unit) { return std::to_string(std::max(game.missions.Available(unit), 0)); });
     game.readings("Missions.CrewHasRoom", [this] { return Free() > 0 && game.missions.UnitsAreFree(); });

@@ -2,6 +2,7 @@
 
 #include "academy/MissionCatalogue.h"
 #include "mechanisms/Component.h"
+#include "mechanisms/Value.h"
 
 // Thirty-three missions on three planets. Whoever sends a crew gets it back, with its loot, when the mission is over; the
 // stronger the crew, the sooner. They run in seconds and not in ticks.
@@ -54,7 +55,9 @@ private:
     void DeclareTuning();
     void DeclarePlaces();
     void Show();
-    std::string LootLines(int mission) const;
+    void ShowPlanets();
+    void ShowMissions();
+    Value::List Brings(int mission) const;
 
     void MendRuns();
     void Recount();

@@ -5,6 +5,7 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 
 namespace {
 
@@ -66,10 +67,8 @@ Personnel::Personnel(Game& game)
 void Personnel::Show() {
     const auto text = game.readings.Under("TextHandlerSpaceAcademy.{}", words);
     text("MissionPowerText", [this](int unit) { return Display(IndividualOutput(unit) * TotalUnits(unit), TwoDecimals); });
-    text("OwnedText", [this](int unit) { return std::to_string(TotalUnits(unit)); });
-    text("EvoText", [this](int unit) {
-        return std::to_string(MM.PersonnelEvoProgress[unit]) + " / " + std::to_string(units[unit].EvoRequirement);
-    });
+    text("OwnedText", [this](int unit) { return TotalUnits(unit); });
+    text("EvoText", [this](int unit) { return fmt::format("{} / {}", MM.PersonnelEvoProgress[unit], units[unit].EvoRequirement); });
     text("ButtonText", [](int) { return "PRINT 1"; });
     text("IndividualOutputText", [this](int unit) { return Display(IndividualOutput(unit), TwoDecimals); });
     game.readings("TextHandlerSpaceAcademy.TotalPersonnelText", [this] {
@@ -80,16 +79,15 @@ void Personnel::Show() {
     });
 
     // By its number, what the pages know a unit by
-    game.readings("Personnel.Unit{}Word", numbers, [](int unit) { return (words.begin() + (unit - 1))->word; });
-    game.readings("Personnel.Unit{}Name", numbers, [this](int unit) { return NameOf(unit); });
-    game.readings("Personnel.Unit{}Evo", numbers, [this](int unit) { return double(MM.PersonnelEvo[unit]); });
-    game.readings("Personnel.Unit{}EvoFill", numbers, [this](int unit) {
+    const auto show = game.readings.Under("Personnel.Unit{}", numbers);
+    show("Word", [](int unit) { return (words.begin() + (unit - 1))->word; });
+    show("Name", [this](int unit) { return NameOf(unit); });
+    show("Evo", [this](int unit) { return MM.PersonnelEvo[unit]; });
+    show("EvoFill", [this](int unit) {
         return IsAtTheEnd(unit) ? 1 : std::min(double(MM.PersonnelEvoProgress[unit]) / units[unit].EvoRequirement, 1.0);
     });
-    game.readings("Personnel.Unit{}EvoGain", numbers,
-                  [this](int unit) { return "+" + Display(units[unit].EvoExponent, TwoDecimals); });
-    game.readings("Personnel.Unit{}Overlay", numbers,
-                  [this](int unit) { return IsOpen(unit) ? "" : "EVOLVE " + NameOf(unit - 1) + " FIRST"; });
+    show("EvoGain", [this](int unit) { return "+" + Display(units[unit].EvoExponent, TwoDecimals); });
+    show("Overlay", [this](int unit) { return IsOpen(unit) ? "" : fmt::format("EVOLVE {} FIRST", NameOf(unit - 1)); });
     game.readings("Personnel.AssignBoxPersonnel{}", numbers, [this](int unit) { return IsOpen(unit) || TotalUnits(unit) > 0; });
 }
 

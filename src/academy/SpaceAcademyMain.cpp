@@ -34,8 +34,8 @@ void SpaceAcademyMain::Show() {
     text("AcademyPointsText", [this] { return Display(MM.AcademyPoints, TwoDecimals); });
     text("AcademyPointsPerMinuteTopText", [this] { return Display(game.missions.TotalAPPerMinute(), TwoDecimals) + " AP/MIN"; });
     text("MainTotalMissionsText", [this] { return game.bonuses.Count(Counted::Missions).ToString(); });
-    game.readings("SpaceAcademyMain.EvolvedUnit", [this] { return double(evolved); });
-    game.readings("SpaceAcademyMain.NewMilestone", [this] { return double(milestone); });
+    game.readings("SpaceAcademyMain.EvolvedUnit", [this] { return evolved; });
+    game.readings("SpaceAcademyMain.NewMilestone", [this] { return milestone; });
     game.readings("SpaceAcademyMain.NewPiece", [this] { return Gear::WordOf(piece); });
 }
 

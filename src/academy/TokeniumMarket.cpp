@@ -46,7 +46,7 @@ void TokeniumMarket::Show() {
     };
     text("TokensPerTokeniumText", [this] { return GetNumberIntoString(TokensPerTokenium(), TwoDecimals); });
     text("SellThisManyTokeniumsText",
-         [this] { return "SELL " + GetNumberIntoString(MM.Tokenium, WholeNumber) + "\n TOKENIUM FOR"; });
+         [this] { return "SELL " + GetNumberIntoString(MM.Tokenium, WholeNumber) + "\nTOKENIUM FOR"; });
     text("GetThisManyTokensText", [this] { return GetNumberIntoString(TokensPerTokenium() * MM.Tokenium, TwoDecimals); });
     text("TokeniumDiamondUpgBonusText", bonus(0));
     text("TokeniumDiamondUpgInsideNextBonusText", bonus(1));

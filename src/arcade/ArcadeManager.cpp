@@ -81,7 +81,7 @@ void ArcadeManager::Show() {
     number("HighscoreText", [this] { return MM.*RowOf(current).highscore; });
     number("IntrogoalsScoredAllTime", [this] { return MM.*RowOf(current).allTimeScore; });
     number("IntroGamesPlayed", [this] { return MM.*RowOf(current).gamesPlayed; });
-    show("LifeText", [this] { return std::to_string(lives); });
+    show("LifeText", [this] { return lives; });
     show("TimeLeftText", [this] { return std::to_string(secondsLeft); });
     show("TimeLeftFill", [this] { return secondsLeft / std::max<double>(GameDuration, 1); });
 }

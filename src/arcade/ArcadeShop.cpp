@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 
 namespace {
 
@@ -48,8 +49,8 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
         for (ArcadeUpgrade& upgrade : ofAGame)
             for (ArcadeEffect& effect : upgrade.effects)
                 if (effect.unit) {
-                    game.tuning("ArcadeShop." + std::string(effect.startName), effect.start);
-                    game.tuning("ArcadeShop." + std::string(effect.stepName), effect.step);
+                    game.tuning(fmt::format("ArcadeShop.{}", effect.startName), effect.start);
+                    game.tuning(fmt::format("ArcadeShop.{}", effect.stepName), effect.step);
                 }
     game.taps("ArcadeShop.PurchaseMG{1}AU{2}", gameIds, ids, [this](int of, int n) { Purchase(of, n); });
     for (const auto& [number, of] : gameIds) {
@@ -67,26 +68,27 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
 
 void ArcadeShop::Show() {
     const Ids gameIds = Ids::Numbers(1, games), ids = Ids::Numbers(1, upgradesAGame);
-    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, gameIds, ids, value); };
     game.readings("ArcadeShop.ArcadeButtonOverlay", [this] { return game.unlockHandler.ModifierLock(Deed::OpensArcade); });
     game.readings("TextHandler.PlayerArcadePointsText", [this] { return GetNumberIntoString(MM.ArcadePoints, WholeNumber); });
-    show("TextHandler.MG{1}AU{2}LevelText",
-         [this](int of, int n) { return "LEVEL\n" + GetNumberIntoString(MM.MGAULevel[of][n], WholeNumber); });
-    show("TextHandler.MG{1}AU{2}CostText", [this](int of, int n) { return std::to_string(FinalCost(of, n)); });
-    show("ButtonRecoloring.MG{1}AU{2}Recolor", [this](int of, int n) { return MM.ArcadePoints >= FinalCost(of, n); });
-    show("ArcadeShop.MG{1}AU{2}Title", [this](int of, int n) { return upgrades[of][n].title; });
-    show("ArcadeShop.MG{1}AU{2}Sign", [this](int of, int n) { return upgrades[of][n].sign; });
-    show("ArcadeShop.MG{1}AU{2}MaxOverlay", [this](int of, int n) { return IsMaxed(of, n); });
-    show("ArcadeShop.MG{1}AU{2}Fill",
-         [this](int of, int n) { return IsMaxed(of, n) ? 1 : MM.MGAULevel[of][n] / double(upgrades[of][n].maxLevel); });
+    game.readings("ArcadeShop.HasNoPoints", [this] { return MM.ArcadePoints == 0; });
+    game.readings("ButtonRecoloring.MG{1}AU{2}Recolor", gameIds, ids,
+                  [this](int of, int n) { return MM.ArcadePoints >= FinalCost(of, n); });
+
+    const auto text = game.readings.Under("TextHandler.MG{1}AU{2}", gameIds, ids);
+    text("LevelText", [this](int of, int n) { return "LEVEL " + GetNumberIntoString(MM.MGAULevel[of][n], WholeNumber); });
+    text("CostText", [this](int of, int n) { return std::to_string(FinalCost(of, n)); });
+
+    const auto show = game.readings.Under("ArcadeShop.MG{1}AU{2}", gameIds, ids);
+    show("Title", [this](int of, int n) { return upgrades[of][n].title; });
+    show("Sign", [this](int of, int n) { return upgrades[of][n].sign; });
+    show("MaxOverlay", [this](int of, int n) { return IsMaxed(of, n); });
+    show("Fill", [this](int of, int n) { return IsMaxed(of, n) ? 1 : MM.MGAULevel[of][n] / double(upgrades[of][n].maxLevel); });
 
     for (int effect = 1; effect <= 2; ++effect) {
-        const std::string bonus = "Bonus" + std::to_string(effect);
-        show(("TextHandler.MG{1}AU{2}" + bonus + "Text").c_str(),
-             [this, effect](int of, int n) { return BonusText(of, n, effect); });
-        show(("ArcadeShop.MG{1}AU{2}" + bonus + "NextText").c_str(),
-             [this, effect](int of, int n) { return IsMaxed(of, n) ? "" : BonusText(of, n, effect, 1); });
-        show(("ArcadeShop.MG{1}AU{2}" + bonus + "Unit").c_str(), [this, effect](int of, int n) {
+        const std::string bonus = fmt::format("Bonus{}", effect);
+        text(bonus + "Text", [this, effect](int of, int n) { return BonusText(of, n, effect); });
+        show(bonus + "NextText", [this, effect](int of, int n) { return IsMaxed(of, n) ? "" : BonusText(of, n, effect, 1); });
+        show(bonus + "Unit", [this, effect](int of, int n) {
             const char* unit = upgrades[of][n].effects[effect].unit;
             return unit ? unit : "";
         });

@@ -11,12 +11,11 @@ protected:
     // What the panel of a mission says that it brings, by name
     std::map<std::string, std::string> Promised(int mission) const {
         std::map<std::string, std::string> amounts;
-        std::istringstream lines(Text("Missions.Mission" + std::to_string(mission) + "Loot"));
-        for (std::string sign, amount, name; std::getline(lines, sign, '|');) {
-            std::getline(lines, amount, '|');
-            std::getline(lines, name);
-            if (!amount.empty())
-                amounts[name] = amount;
+        const Value all = game.Read("Missions.Mission" + std::to_string(mission) + "Loot");
+        for (const Value& loot : std::get<Value::List>(all)) {
+            const auto part = [&](const char* name) { return std::get<std::string>(std::get<Value::Record>(loot).at(name)); };
+            if (!part("amount").empty())
+                amounts[part("name") + part("note")] = part("amount");
         }
         return amounts;
     }

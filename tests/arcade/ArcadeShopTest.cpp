@@ -74,7 +74,7 @@ TEST_F(ArcadeShopTest, EachUpgradeCostsItsStepMoreALevelAndRaisesWhatItNames) {
         const std::string name = id;
         for (int level = 0; level < 5; ++level) {
             const int cost = 100 + step * level;
-            EXPECT_EQ(Texts(id), "LEVEL\n" + std::to_string(level) + " " + std::to_string(cost));
+            EXPECT_EQ(Texts(id), "LEVEL " + std::to_string(level) + " " + std::to_string(cost));
             EXPECT_EQ(Fill("ArcadeShop." + name + "Fill"), level / 5.0);
 
             MM.ArcadePoints = cost - 1;

@@ -377,8 +377,8 @@ void Player::FastBuy(const std::string& where, std::initializer_list<const char*
 // The first of those that are offered.
 void Player::TakeGear() {
     GoTo("GearPanel");
-    const auto pieces = std::get<std::string>(game->Read("Gear.Offer"));
-    Tap("Gear.Unlock" + pieces.substr(0, pieces.find(' ')));
+    const auto pieces = std::get<Value::List>(game->Read("Gear.Offer"));
+    Tap("Gear.Unlock" + std::get<std::string>(pieces.front()));
 }
 
 // Cheapest first. A card counts as several levels, so its turn comes early and he saves up for it.

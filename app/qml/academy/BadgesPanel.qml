@@ -5,7 +5,7 @@ import Quorbs
 Page {
     id: page
 
-    readonly property var badges: order.value.split(" ").map(Number)
+    readonly property var badges: order.list
 
     tones: Theme.gains.core
     onEnabledChanged: guard.restart()

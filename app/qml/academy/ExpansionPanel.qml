@@ -11,7 +11,8 @@ Page {
     Reading { id: claimed; name: "ConstructionProjects.ExpansionLevel" }
     Reading { id: ready; name: "ConstructionProjects.CanClaimExpansion" }
     Reading { id: projects; name: "ConstructionProjects.ProjectsCompletedText" }
-    Reading { id: next; name: "ConstructionProjects.Building" + Math.min(7, claimed.value + 1) + "Name" }
+    Reading { id: next; name: "ConstructionProjects.NextExpansionName" }
+    Reading { id: maxed; name: "ConstructionProjects.ExpansionsMaxed" }
 
     Hero {
         id: factor
@@ -19,7 +20,7 @@ Page {
         reading: "ConstructionProjects.ExpansionCurrentBonusNumbersText"
         answersTo: claimed.value
         tone: page.tones.bright
-        detail: Several.of(projects.value, "project") + " completed" + (claimed.value === 7 ? " - MAX EXPANSION" : "")
+        detail: Several.of(projects.value, "project") + " completed" + (maxed.value ? " - MAX EXPANSION" : "")
         height: 92 * Theme.unit
     }
     Scroll {

@@ -6,7 +6,6 @@ Button {
     id: strip
 
     readonly property string place: "NavigationManager.ExpansionPanel"
-    readonly property bool done: level.value === 7
 
     look: closed.value ? Button.Closed : ready.value ? Button.Lit : Button.Plain
     tap: "NavigationManager.OpenExpansionPanel"
@@ -16,9 +15,9 @@ Button {
     Reading { id: title; name: strip.place + "Title" }
     Reading { id: sign; name: strip.place + "Sign" }
     Reading { id: ready; name: "ConstructionProjects.CanClaimExpansion" }
-    Reading { id: level; name: "ConstructionProjects.ExpansionLevel" }
+    Reading { id: maxed; name: "ConstructionProjects.ExpansionsMaxed" }
     Reading { id: progress; name: "TextHandlerSpaceAcademy.ProjectsMainPageProgressText" }
-    Reading { id: next; name: "ConstructionProjects.Building" + Math.min(7, level.value + 1) + "Name" }
+    Reading { id: next; name: "ConstructionProjects.NextExpansionName" }
     Reading { id: bonus; name: "ConstructionProjects.ExpansionCurrentBonusNumbersText" }
 
     Picture {
@@ -29,7 +28,7 @@ Button {
         anchors.verticalCenter: parent.verticalCenter
     }
     Words {
-        text: strip.done ? progress.value : title.value
+        text: maxed.value ? progress.value : title.value
         size: 12
         color: strip.ink
         font { bold: true; letterSpacing: Theme.unit }
@@ -38,7 +37,7 @@ Button {
     }
     Caption {
         id: figure
-        text: closed.value.toUpperCase() || (strip.done ? bonus.value + " QUORBS" : ready.value ? "BUILD THE " + next.value : progress.value)
+        text: closed.value.toUpperCase() || (maxed.value ? bonus.value + " QUORBS" : ready.value ? "BUILD THE " + next.value : progress.value)
         color: ready.value ? strip.ink : strip.accent
         font.letterSpacing: 0.5 * Theme.unit
         y: (closed.value ? 0 : 8) * Theme.unit; height: closed.value ? parent.height : 20 * Theme.unit

@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    readonly property var shown: pieces.value.split(" ").filter(Boolean)
-
     tones: Theme.orange
     onEnabledChanged: guard.restart()
 
@@ -31,7 +29,7 @@ Page {
         id: sets
         y: points.height
         width: parent.width; height: 44 * Theme.unit
-        Arrow { visible: page.shown[0] !== "Purple1"; tap: "Gear.PreviousGearSetView" } // nothing comes before the first set
+        Arrow { visible: pieces.list[0] !== "Purple1"; tap: "Gear.PreviousGearSetView" } // nothing comes before the first set
         ColouredWords {
             text: styled(mode.value)
             x: 48 * Theme.unit
@@ -45,7 +43,7 @@ Page {
         y: sets.y + sets.height
         width: parent.width; height: craft.y - 8 * Theme.unit - y
         List {
-            numbers: page.shown
+            numbers: pieces.list
             row: GearRow {
                 required property string number
                 piece: number
@@ -57,7 +55,7 @@ Page {
     PriceButton {
         id: craft
         visible: !complete.value
-        label: craftText.value.replace(/ *\n */, "\n")
+        label: craftText.value
         caption.horizontalAlignment: Text.AlignLeft
         sign: waits.value ? "" : "academy"
         wide: true

@@ -135,7 +135,7 @@ Page {
         PriceButton {
             id: exchange
             visible: found.value
-            label: gives.value + " " + (gives.value === "+1" ? name.value.slice(0, -1) : name.value)
+            label: gives.value
             sign: picture.value
             tap: "Inventory.Exchange" + named.value
             tones: page.tones

@@ -1,17 +1,16 @@
 import QtQuick
 import Quorbs
 
-// One thing that a mission brings, from a line "sign|amount|name"; behind a comma the name says how long it lasts.
+// One thing that a mission brings: its sign, amount and name, and perhaps a note on how long it lasts.
 Item {
     id: cell
 
-    property string line
-    readonly property var parts: line.split(/\||, /)
+    property var loot
 
     height: 28 * Theme.unit
 
     Picture {
-        name: cell.parts[0]
+        name: cell.loot.sign
         tone: Theme.gains[name]?.bright ?? Theme.ink
         width: 20 * Theme.unit; height: width
         anchors.verticalCenter: parent.verticalCenter
@@ -22,13 +21,13 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         Words {
             id: amount
-            text: cell.parts[1]
+            text: cell.loot.amount
             visible: text
             size: 14
             font.bold: true
             width: Math.min(implicitWidth, parent.width)
-            Caption { text: cell.parts[3] ?? ""; font.letterSpacing: 0; x: parent.width + 4 * Theme.unit; anchors.verticalCenter: parent.verticalCenter }
+            Caption { text: cell.loot.note; font.letterSpacing: 0; x: parent.width + 4 * Theme.unit; anchors.verticalCenter: parent.verticalCenter }
         }
-        Caption { text: cell.parts[2]; font.letterSpacing: 0; width: parent.width }
+        Caption { text: cell.loot.name; font.letterSpacing: 0; width: parent.width }
     }
 }

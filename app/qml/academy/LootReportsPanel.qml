@@ -5,7 +5,7 @@ import Quorbs
 Page {
     id: page
 
-    readonly property bool waits: Number(waiting.value) > 0
+    readonly property bool waits: waiting.value > 0
 
     tones: Theme.orange
     onWaitsChanged: guard.restart()
@@ -84,7 +84,7 @@ Page {
         Reading { id: unlocked; name: "Inventory.Stock" + slot.kind + "Unlocked" }
         Reading {
             name: slot.texts + "LootReport" + slot.kind + "Text"
-            onValueChanged: if (Number(value) !== 0) slot.loot = "+" + value
+            onValueChanged: if (value) slot.loot = "+" + value
         }
 
         Column {

@@ -23,8 +23,8 @@ Celebration {
         spacing: 8 * Theme.unit
         anchors.horizontalCenter: parent.horizontalCenter
         Repeater {
-            model: gifts.value.split("\n")
-            MilestoneGift { required property string modelData; line: modelData; size: 17 }
+            model: gifts.list
+            MilestoneGift { required property var modelData; gift: modelData; size: 17 }
         }
     }
 }

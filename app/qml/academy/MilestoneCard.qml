@@ -26,8 +26,8 @@ Card {
         x: 68 * Theme.unit
         y: 36 * Theme.unit - Math.round(height / 2)
         Repeater {
-            model: gifts.value.split("\n")
-            MilestoneGift { required property string modelData; line: modelData }
+            model: gifts.list
+            MilestoneGift { required property var modelData; gift: modelData }
         }
     }
     PriceButton {

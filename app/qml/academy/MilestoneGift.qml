@@ -1,22 +1,21 @@
 import QtQuick
 import Quorbs
 
-// Something that milestones give, from a line "sign|amount|name".
+// Something that milestones give: its sign, amount and name.
 Row {
-    id: gift
+    id: row
 
-    property string line
+    property var gift
     property real size: 12
-    readonly property var parts: line.split("|")
 
     height: 4 * Math.round(size / 3) * Theme.unit
     spacing: 8 * Theme.unit
 
     Picture {
-        name: gift.parts[0]
+        name: row.gift.sign
         tone: Theme.gains[name]?.bright ?? Theme.ink
-        width: gift.height; height: width
+        width: row.height; height: width
     }
-    Words { text: gift.parts[1]; size: gift.size; font.bold: true; width: 3.5 * gift.size * Theme.unit; height: parent.height }
-    Words { text: gift.parts[2]; size: gift.size; color: Theme.quiet; font.family: Theme.sentences; height: parent.height }
+    Words { text: row.gift.amount; size: row.size; font.bold: true; width: 3.5 * row.size * Theme.unit; height: parent.height }
+    Words { text: row.gift.name; size: row.size; color: Theme.quiet; font.family: Theme.sentences; height: parent.height }
 }

@@ -33,18 +33,17 @@ Page {
         Group {
             Caption { text: "YOUR BONUSES"; color: page.tones.bright; height: 24 * Theme.unit }
             Repeater {
-                model: totals.value.split("\n").filter(Boolean)
+                model: totals.list
                 Entry {
-                    required property string modelData
-                    readonly property var parts: modelData.split("|")
-                    name: parts[2]
-                    text: parts[1]
+                    required property var modelData
+                    name: modelData.name
+                    text: modelData.amount
                     inset: 24 * Theme.unit
                     air: 8 * Theme.unit
-                    Picture { name: parent.parts[0]; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+                    Picture { name: parent.modelData.sign; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
                 }
             }
-            Prose { visible: !totals.value; text: "Nothing yet. What your first milestone gives is yours for good."; size: 12; color: Theme.quiet; width: parent.width }
+            Prose { visible: !totals.list.length; text: "Nothing yet. What your first milestone gives is yours for good."; size: 12; color: Theme.quiet; width: parent.width }
         }
         Group {
             Caption { text: reached.value + " OF " + Counts.Milestones + " REACHED"; color: page.tones.bright; height: 24 * Theme.unit }

@@ -7,9 +7,7 @@ Page {
 
     tones: Theme.ships[7]
 
-    Reading { id: running1; name: "Missions.Planet1Running" }
-    Reading { id: running2; name: "Missions.Planet2Running" }
-    Reading { id: running3; name: "Missions.Planet3Running" }
+    Reading { id: away; name: "Missions.CrewsAreOut" }
 
     Scroll {
         id: scroll
@@ -101,7 +99,7 @@ Page {
         }
         IconButton {
             id: stop
-            visible: running1.value + running2.value + running3.value > 0
+            visible: away.value
             text: "CALL ALL CREWS BACK"
             tap: "NavigationManager.OpenStopAllMissionsPanel"
             picture: "unit"

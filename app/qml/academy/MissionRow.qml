@@ -45,7 +45,7 @@ Button {
             visible: !row.closed && !slow.value
             spacing: 4 * Theme.unit
             Repeater { // what it brings besides that which all do
-                model: row.closed ? [] : loot.value.split("\n").map((line) => line.split("|")[0]).filter((sign) => !["mission", "mastery", "academy"].includes(sign))
+                model: row.closed ? [] : loot.list.map((one) => one.sign).filter((sign) => !["mission", "mastery", "academy"].includes(sign))
                 Picture {
                     required property string modelData
                     name: modelData
@@ -76,9 +76,9 @@ Button {
             spacing: 4 * Theme.unit
             anchors.right: parent.right
             Repeater {
-                model: row.runs ? kinds.value.split("") : []
+                model: row.runs ? kinds.list : []
                 Picture {
-                    required property string modelData
+                    required property int modelData
                     name: "unit-" + modelData + "-" + stage.value
                     width: 20 * Theme.unit; height: width
                     Reading { id: stage; name: "Personnel.Unit" + modelData + "Evo" }

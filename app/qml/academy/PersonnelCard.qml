@@ -42,7 +42,7 @@ Card {
         y: Math.round((card.open ? 12 * Theme.unit + card.upper / 2 : card.height / 2) - height / 2)
         width: (card.open ? buy.x : card.width - 32 * Theme.unit) - x - 8 * Theme.unit
 
-        Words { text: (card.open || owned.value === "0" ? "" : owned.value + " ") + name.value; size: 14; color: card.open ? Theme.ink : Theme.quiet; font.bold: true; width: parent.width; height: 20 * Theme.unit }
+        Words { text: (!card.open && owned.value ? owned.value + " " : "") + name.value; size: 14; color: card.open ? Theme.ink : Theme.quiet; font.bold: true; width: parent.width; height: 20 * Theme.unit }
         Item {
             visible: card.open
             width: parent.width; height: 24 * Theme.unit

@@ -41,7 +41,7 @@ Loader {
 
                 Words { text: title.value; size: 14; font { bold: true; letterSpacing: 0.5 * Theme.unit } width: parent.width; height: 20 * Theme.unit }
                 Caption {
-                    text: level.value + "  ·  +" + blueprints.value + (blueprints.value > 1 ? " BLUEPRINTS" : " BLUEPRINT")
+                    text: level.value + "  ·  +" + Several.of(blueprints.value, "BLUEPRINT")
                     font.letterSpacing: 0.5 * Theme.unit
                     width: parent.width; height: 16 * Theme.unit
                 }
@@ -112,12 +112,11 @@ Loader {
         id: price
 
         property int place
-        readonly property var amounts: text.value.split(" / ")
 
-        visible: text.value
+        visible: needed.value
         width: Math.floor(parent.width / 4); height: parent.height
 
-        Reading { id: text; name: card.texts + "Cost" + price.place + "Text" }
+        Reading { id: needed; name: card.texts + "Cost" + price.place + "Text" }
         Reading { id: sign; name: card.of + "Cost" + price.place + "Sign" }
         Reading { id: covered; name: card.of + "Cost" + price.place + "Covered" }
 
@@ -131,8 +130,8 @@ Loader {
             x: 24 * Theme.unit
             width: parent.width - x - 4 * Theme.unit
             anchors.verticalCenter: parent.verticalCenter
-            Words { text: price.amounts[0]; color: covered.value ? Theme.ink : Theme.red.bright; font.bold: true; width: parent.width; height: 16 * Theme.unit }
-            Words { text: "/ " + price.amounts[1]; color: covered.value ? Theme.quiet : Theme.ink; width: parent.width; height: 16 * Theme.unit }
+            Words { reading: card.texts + "Cost" + price.place + "StockText"; color: covered.value ? Theme.ink : Theme.red.bright; font.bold: true; width: parent.width; height: 16 * Theme.unit }
+            Words { text: "/ " + needed.value; color: covered.value ? Theme.quiet : Theme.ink; width: parent.width; height: 16 * Theme.unit }
         }
     }
 }

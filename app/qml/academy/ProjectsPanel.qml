@@ -7,7 +7,6 @@ Page {
 
     tones: Theme.orange
 
-    Reading { id: cores; name: "TextHandlerSpaceAcademy.InnovationCoreProgressText" }
     Reading { id: listed; name: "ConstructionProjects.Listed" }
 
     Scroll {
@@ -17,9 +16,9 @@ Page {
         Item {
             width: parent.width; height: 36 * Theme.unit
 
-            Caption { id: what; text: cores.value.split("\n")[0]; height: 24 * Theme.unit }
+            Caption { id: what; text: "COMPLETE PROJECTS"; height: 24 * Theme.unit }
             Figure {
-                text: cores.value.split("\n")[1]
+                reading: "TextHandlerSpaceAcademy.InnovationCoreProgressText"
                 size: 17
                 tone: Theme.gains.core.bright
                 x: what.width + 8 * Theme.unit; height: 24 * Theme.unit
@@ -33,8 +32,8 @@ Page {
             Bar { reading: "ConstructionProjects.CompleteProjectsFill"; tone: Theme.gains.core.bright; y: 24 * Theme.unit; width: parent.width; height: 8 * Theme.unit }
         }
         Repeater {
-            model: listed.value.split(" ").filter(Boolean)
-            ProjectCard { required property string modelData; project: modelData; tones: page.tones; width: parent.width }
+            model: listed.list
+            ProjectCard { required property int modelData; project: modelData; tones: page.tones; width: parent.width }
         }
     }
     Guard { anchors.fill: parent }

@@ -5,7 +5,7 @@ import Quorbs
 Sheet {
     id: sheet
 
-    readonly property var offered: offer.value.split(" ").filter(Boolean)
+    readonly property var offered: offer.list
 
     tones: Theme.orange
     note: offered.length > 1 ? "SELECT ONE" : ""

@@ -83,7 +83,7 @@ Page {
             }
         }
         foot: PriceButton {
-            label: sell.value.replace("\n ", "\n")
+            label: sell.value
             caption.horizontalAlignment: Text.AlignLeft
             sign: "token"
             wide: true

@@ -73,8 +73,8 @@ Page {
                 width: parent.width - 2 * x
                 columns: 3
                 Repeater {
-                    model: loot.value.split("\n").filter((line) => !completed.value || /, for good$|\|\|/.test(line)) // the rest has been paid
-                    LootCell { required property string modelData; line: modelData; width: Math.floor(grid.width / 3) }
+                    model: loot.list
+                    LootCell { required property var modelData; loot: modelData; width: Math.floor(grid.width / 3) }
                 }
             }
         }

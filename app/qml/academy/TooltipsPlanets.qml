@@ -6,8 +6,8 @@ Page {
     id: page
 
     readonly property string planet: ["Wasta", "Cryton", "Egetuar"][number - 1]
-    readonly property var path: campaign.value ? campaign.value.split(" ") : [] // the missions of its campaign
-    readonly property int next: done.value + 1            // of them; one more when all are completed
+    readonly property var path: campaign.list  // the missions of its campaign
+    readonly property int next: done.value + 1 // of them; one more when all are completed
     readonly property bool roomy: height >= 640 * Theme.unit
 
     tones: Theme.planets[number]
@@ -33,15 +33,16 @@ Page {
                 x: Math.round((parent.width - width) / 2)
                 width: Window.width; height: parent.height + 24 * Theme.unit
             }
-            Counter { reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentCampaignMissionsText" }
+            Counter { name: "CAMPAIGN PROGRESS"; reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentCampaignMissionsText" }
             Counter {
+                name: "ACTIVE MISSIONS"
                 reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentFarmMissionsText"
                 end: Text.AlignRight
                 x: parent.width - width
             }
             Repeater {
                 model: page.path
-                Step { required property int index; required property string modelData; step: index + 1; mission: modelData }
+                Step { required property int index; required property int modelData; step: index + 1; mission: modelData }
             }
             Caption {
                 visible: page.next < page.path.length
@@ -55,7 +56,7 @@ Page {
             spacing: 8 * Theme.unit
             Repeater {
                 model: page.path.slice(page.next - 1, page.next)
-                MissionRow { required property string modelData; mission: modelData; roomy: page.roomy }
+                MissionRow { required property int modelData; mission: modelData; roomy: page.roomy }
             }
             Card {
                 visible: page.next > page.path.length
@@ -68,20 +69,20 @@ Page {
             width: parent.width
             spacing: 8 * Theme.unit
             Repeater {
-                model: farms.value ? farms.value.split(" ") : []
-                MissionRow { required property string modelData; mission: modelData; roomy: page.roomy }
+                model: farms.list
+                MissionRow { required property int modelData; mission: modelData; roomy: page.roomy }
             }
         }
     }
 
     component Counter: Column {
-        property alias reading: text.name
+        property alias name: caption.text
+        property alias reading: count.reading
         property int end
 
         width: Math.floor(parent.width / 2)
-        Reading { id: text }
-        Caption { text: text.value.split("\n")[0]; width: parent.width; horizontalAlignment: parent.end }
-        Words { text: text.value.split("\n")[1]; size: 22; font.bold: true; width: parent.width; horizontalAlignment: parent.end }
+        Caption { id: caption; width: parent.width; horizontalAlignment: parent.end }
+        Words { id: count; size: 22; font.bold: true; width: parent.width; horizontalAlignment: parent.end }
     }
 
     // A mission of the campaign on its path: behind the player, before him, or further on.

@@ -8,12 +8,14 @@ Page {
     tones: Theme.arcade
     onEnabledChanged: guard.restart()
 
+    Reading { id: none; name: "ArcadeShop.HasNoPoints" }
+
     Hero {
         id: hero
         caption: "POINTS"
         reading: "TextHandler.PlayerArcadePointsText"
         answersTo: text
-        detail: text === "0" ? "Score them in the arcade, at the top of your home page." : ""
+        detail: none.value ? "Score them in the arcade, at the top of your home page." : ""
         tone: page.tones.bright
         topPadding: 4 * Theme.unit
         height: (detail ? 88 : 72) * Theme.unit

@@ -23,7 +23,7 @@ Item {
                 Item {
                     id: life
                     required property int index
-                    readonly property bool kept: index < Number(lives.value)
+                    readonly property bool kept: index < lives.value
                     property real lost: 1
                     width: 20 * Theme.unit; height: width
                     onKeptChanged: if (!kept) loss.restart()

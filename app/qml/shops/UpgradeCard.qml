@@ -20,7 +20,6 @@ Card {
 
     Reading { id: fill; name: card.own + "Fill" }
     Reading { id: sign; name: card.own + "Sign" }
-    Reading { id: levelled; name: card.texts + "LevelText" }
 
     Picture {
         name: "shop-ring-" + Math.ceil(Math.floor(1000 * fill.value) / 10)
@@ -41,7 +40,7 @@ Card {
         Column { id: changes; width: parent.width; spacing: parent.spacing }
         Row {
             spacing: 8 * Theme.unit
-            Caption { id: level; text: levelled.value.replace("\n", " "); font.letterSpacing: 0.5 * Theme.unit }
+            Caption { id: level; reading: card.texts + "LevelText"; font.letterSpacing: 0.5 * Theme.unit }
             Caption { text: card.rule; font.letterSpacing: 0; width: words.width - x; height: level.height }
         }
     }

@@ -74,7 +74,7 @@ TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
     player.Find("SHARD MILESTONES MAX LEVEL");
     player.Find("NEEDS WORKERS");
     const auto inOrder = [this](int place) {
-        return QString::fromStdString(std::get<std::string>(game.Read("Badges.Order"))).section(' ', place, place);
+        return QString::fromStdString(InWords(game.Read("Badges.Order"))).section(' ', place, place);
     };
     Tap("Badges.BuyBadge" + inOrder(1));
     EXPECT_EQ(MM.InnovationCores, 100);
@@ -120,7 +120,7 @@ TEST_F(AtTheLoot, ProjectsThatCanBeginStandFirstAndOfTheClosedOnesThoseThatOpenN
         MM.MaterialUnlocked[material] = true;
     MM.ProjectActive[1] = true;
     LookAt("ProjectsPanel");
-    const auto order = [this] { return std::get<std::string>(game.Read("ConstructionProjects.Listed")); };
+    const auto order = [this] { return InWords(game.Read("ConstructionProjects.Listed")); };
     EXPECT_EQ(order(), "2 1 3 4 5 7");
     Tap("ConstructionProjects.BeginProject2");
     MM.ProjectActive[1] = false;

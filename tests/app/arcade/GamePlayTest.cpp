@@ -119,7 +119,7 @@ TEST_F(InTheArena, TheSnakeObeysButtonsKeysAndSwipesAtOnce) {
 
 TEST_F(InTheArena, WhatHappensIsSeenWhereItHappens) {
     Start(false);
-    while (std::get<std::string>(game.Read("ArcadeManager.LifeText")) == "3")
+    while (std::get<double>(game.Read("ArcadeManager.LifeText")) == 3)
         player.Play(0.02); // straight on into the wall, unless something better is in the way
     player.Play(0.05);
     const QPoint loss = player.Find("-1");
