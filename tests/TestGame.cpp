@@ -122,6 +122,10 @@ std::string InWords(const Value& value) {
     return words;
 }
 
+void PrintTo(const Value& value, std::ostream* out) {
+    *out << testing::PrintToString(static_cast<const Value::variant&>(value));
+}
+
 std::string GameTest::Text(const std::string& name) const {
     return InWords(game.Read(name));
 }

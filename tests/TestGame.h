@@ -42,6 +42,9 @@ struct TestMachine {
 // A text as it stands, and the items of a list with spaces between them: "1 3 6".
 std::string InWords(const Value& value);
 
+// What a failed expectation shows of it.
+void PrintTo(const Value& value, std::ostream* out);
+
 // A game as a player has it after pressing start for the first time.
 class GameTest : public testing::Test {
 protected:

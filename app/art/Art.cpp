@@ -18,6 +18,69 @@
 #include "art/shops/GiftArt.h"
 #include "art/shops/ShopArt.h"
 
+#include <functional>
+#include <map>
+#include <tuple>
+
+namespace {
+
+// What a picture's name says after its kind, word by word, and its colour.
+struct Wishes {
+    QStringList words;
+    QColor colour;
+
+    QString Next() { return words.isEmpty() ? "" : words.takeFirst(); }
+    void Take(QString& text) { text = Next(); }
+    void Take(int& number) { number = Next().toInt(); }
+    void Take(bool& yes) { yes = !QStringList{"", "0"}.contains(Next()); }
+    void Take(CardLook& look) { look = CardLook(Next().toInt()); }
+    void Take(QColor& tone) { tone = colour; }
+};
+
+// A painter is given what it asks for, in its order: PaintShip wants ship and stage, so "ship-3-1" is ship 3 at stage 1.
+struct Picture {
+    template <class Size, class... Wish>
+    Picture(void (*painter)(QPainter&, const Size&, Wish...))
+        : paint([painter](QPainter& canvas, const QSize& size, Wishes wishes) {
+              std::tuple<std::remove_cvref_t<Wish>...> all;
+              const auto take = [&](auto&... wish) {
+                  (wishes.Take(wish), ...);
+                  painter(canvas, size, wish...);
+              };
+              std::apply(take, all);
+          }) {}
+
+    std::function<void(QPainter&, const QSize&, Wishes)> paint;
+};
+
+const std::map<QString, Picture> pictures = {
+    {"Astronaut", PaintAstronaut},
+    {"badge", PaintBadge},
+    {"base", PaintBase},
+    {"card", PaintCard},
+    {"chest", PaintChest},
+    {"chestLight", PaintChestLight},
+    {"crystal", PaintCrystal},
+    {"flames", PaintFlames},
+    {"flask", PaintFlask},
+    {"gear", PaintGear},
+    {"glow", PaintGlow},
+    {"hatching", PaintHatching},
+    {"horizon", PaintHorizon},
+    {"laboratory", PaintLaboratory},
+    {"land", PaintLand},
+    {"mine", PaintMine},
+    {"planet", PaintPlanet},
+    {"present", PaintGift},
+    {"ship", PaintShip},
+    {"shop", PaintShopArt},
+    {"silhouette", PaintSilhouette},
+    {"sky", PaintSky},
+    {"unit", PaintUnit},
+};
+
+}
+
 QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
     const QString name = id.section('/', 0, 0);
     const QColor colour("#" + id.section('/', 1));
@@ -28,56 +91,12 @@ QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedS
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
 
-    const QStringList words = name.split('-'); // "ship-3-1" is ship 3 at stage 1, "flames-3-1-2" her flames in phase 2
-    const auto number = [&](int at) { return words.value(at).toInt(); };
-    if (name == "sky") {
-        PaintSky(painter, *size, colour);
-    } else if (words[0] == "badge" && words.size() == 2) { // "badge" itself is a sign
-        PaintBadge(painter, *size, number(1), colour);
-    } else if (words[0] == "gear" && words.size() == 2) {
-        PaintGear(painter, *size, number(1), colour);
-    } else if (words[0] == "card") {
-        PaintCard(painter, *size, number(1), CardLook(number(2)));
-    } else if (words[0] == "crystal") {
-        PaintCrystal(painter, *size, number(1), number(2));
-    } else if (words[0] == "flask") {
-        PaintFlask(painter, *size, number(1), number(2), number(3), colour);
-    } else if (name == "hatching") {
-        PaintHatching(painter, *size, colour);
-    } else if (words[0] == "shop") {
-        PaintShopArt(painter, *size, words.value(1), words.value(2), colour);
-    } else if (words[0] == "ship") {
-        PaintShip(painter, *size, number(1), number(2), colour);
-    } else if (words[0] == "unit" && words.size() == 3) {
-        PaintUnit(painter, *size, number(1), number(2), colour);
-    } else if (words[0] == "base") {
-        PaintBase(painter, *size, words.value(1), number(2), colour);
-    } else if (words[0] == "flames") {
-        PaintFlames(painter, *size, number(1), number(2), colour, number(3));
-    } else if (words[0] == "silhouette") {
-        PaintSilhouette(painter, *size, number(1), number(2), colour);
-    } else if (words[0].startsWith("Astronaut")) {
-        PaintAstronaut(painter, *size, name);
-    } else if (words[0] == "present") {
-        PaintGift(painter, *size, number(1), number(2), colour);
-    } else if (name == "glow") {
-        PaintGlow(painter, *size, colour);
-    } else if (words[0] == "chest") {
-        PaintChest(painter, *size, number(1), number(2), colour);
-    } else if (name == "chestLight") {
-        PaintChestLight(painter, *size, colour);
-    } else if (words[0] == "mine") {
-        PaintMine(painter, *size, words.value(1), number(2), colour);
-    } else if (words[0] == "laboratory") {
-        PaintLaboratory(painter, *size, words.value(1), number(2), colour);
-    } else if (words[0] == "planet") {
-        PaintPlanet(painter, *size, number(1), words.value(2) == "closed");
-    } else if (words[0] == "land") {
-        PaintLand(painter, *size, number(1));
-    } else if (name == "horizon") {
-        PaintHorizon(painter, *size, colour);
-    } else if (!PaintSign(painter, *size, name, colour)) {
+    if (PaintSign(painter, *size, name, colour)) // "badge" is a sign, "badge-3" a picture
+        return image;
+    QStringList words = name.split('-');
+    if (const auto picture = pictures.find(words.takeFirst()); picture != pictures.end())
+        picture->second.paint(painter, *size, {words, colour});
+    else
         qWarning() << "there is no picture" << name;
-    }
     return image;
 }

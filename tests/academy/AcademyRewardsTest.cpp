@@ -28,7 +28,7 @@ TEST_F(AcademyRewardsTest, EachBadgeRaisesWhatItNamesAndNothingElse) {
           "Badge8Bonus", "Badge9Bonus", "Badge10Bonus", "Badge11Bonus1", "Badge11Bonus2"})
         Tune("Badges." + std::string(name), 3);
     Tune("Badges.Badge7Bonus", 0.25);
-    const Amounts raised[] = {
+    const Table<Amounts, badgeCount> raised = {{
         Moved(ShardLevelCap, 3),
         Moved(Each(ShipInstalls, 1, 4), 3),
         By(3, "Hardware Software"),
@@ -40,28 +40,29 @@ TEST_F(AcademyRewardsTest, EachBadgeRaisesWhatItNamesAndNothingElse) {
         By(3, "RP"),
         By(3, "MP"),
         By(3, "AP") + Moved(MissionXP, 3),
-    };
-    const std::set<int> forSale[] = {{1}, {2, 3, 4, 5, 6}, {3, 4, 5, 6}, {4, 5, 6}, {5, 6}, {6}, {7}, {8, 9}, {9}, {10, 11}, {11}};
-    for (int badge = 1; badge <= 11; ++badge)
+    }};
+    const Table<std::set<int>, badgeCount> forSale = {
+        {{1}, {2, 3, 4, 5, 6}, {3, 4, 5, 6}, {4, 5, 6}, {5, 6}, {6}, {7}, {8, 9}, {9}, {10, 11}, {11}}};
+    for (int badge = 1; badge <= badgeCount; ++badge)
         Tune("Badges.Badge" + std::to_string(badge) + "Cost", 20 - badge);
     MM.CampaignMissionCompleted[1][3] = true; // which opens their page
-    for (int badge = 1; badge <= 11; ++badge) {
+    for (int badge = 1; badge <= badgeCount; ++badge) {
         SCOPED_TRACE(badge);
         const std::string buy = "Badges.BuyBadge" + std::to_string(badge);
         MM.InnovationCores = 1000;
         std::set<int> open;
-        for (int other = 1; other <= 11; ++other)
+        for (int other = 1; other <= badgeCount; ++other)
             if (!MM.BadgeAcquired[other] && !IsLocked(other))
                 open.insert(other);
             else
                 ExpectRefused("Badges.BuyBadge" + std::to_string(other), silence);
-        EXPECT_EQ(open, forSale[badge - 1]);
+        EXPECT_EQ(open, forSale[badge]);
         EXPECT_EQ(game.navigationManager.Waits("BadgesPanel"), open.size());
 
         MM.InnovationCores = 19 - badge;
         ExpectRefused(buy, silence);
         MM.InnovationCores = 20 - badge;
-        EXPECT_EQ(MovesOf(buy), raised[badge - 1]);
+        EXPECT_EQ(MovesOf(buy), raised[badge]);
         EXPECT_EQ(MM.InnovationCores, 0);
         EXPECT_TRUE(game.navigationManager.Showing("AcademyBadgeAnimation"));
         if (badge == 4) {

@@ -80,10 +80,11 @@ TEST_F(AcademyTablesTest, EachItemRaisesThreeThings) {
 }
 
 TEST_F(AcademyTablesTest, EachProjectRaisesWhatItNames) {
-    const char* projects[] = {"Quorbs", "Marks", "MP", "Shards", "RP", "AP", "Marks RP AP", "MP RP AP", "Shards Materials"};
+    const Table<const char*, projectCount> projects = {
+        {"Quorbs", "Marks", "MP", "Shards", "RP", "AP", "Marks RP AP", "MP RP AP", "Shards Materials"}};
     for (int project = 1; project <= projectCount; ++project) {
         SCOPED_TRACE(project);
-        const std::string raises = projects[project - 1];
+        const std::string raises = projects[project];
         const auto count = Words(raises).size();
         for (std::size_t place = 1; place <= count; ++place)
             Tune("ConstructionProjects.Project" + std::to_string(project) + "BaseBonus" + (count > 1 ? std::to_string(place) : ""),
@@ -95,17 +96,17 @@ TEST_F(AcademyTablesTest, EachProjectRaisesWhatItNames) {
 
 // In their order, with one blueprint each. Three are open, but for the last ones of the first dozen.
 TEST_F(AcademyTablesTest, EachMilestoneGivesWhatItNames) {
-    const char* milestones[] = {
-        "Quorbs Shards", "MP",           "RP Quorbs 3", "AP 2",          "Shards 1", "Quorbs MP",    "RP 5 6",
-        "Quorbs Shards", "MP Shards RP", "Shards RP 3", "AP Quorbs 6",   "2 7 5",    "MP Shards AP", "Quorbs AP 7",
-        "RP AP 6",       "MP AP 3",      "Shards AP 5", "Quorbs Shards", "MP",       "RP Quorbs 3",  "AP 2",
-        "Shards 1",      "Quorbs MP",    "RP 5 6",      "MP Shards RP",  "AP",       "1 2 5",        "Quorbs MP",
-        "Quorbs Shards", "Quorbs RP",    "AP Quorbs 6", "Quorbs AP 7",   "MP AP 3"};
-    for (int milestone = 1; milestone <= 33; ++milestone) {
+    const Table<const char*, blueprintMilestoneCount> milestones = {
+        {"Quorbs Shards", "MP",           "RP Quorbs 3", "AP 2",          "Shards 1", "Quorbs MP",    "RP 5 6",
+         "Quorbs Shards", "MP Shards RP", "Shards RP 3", "AP Quorbs 6",   "2 7 5",    "MP Shards AP", "Quorbs AP 7",
+         "RP AP 6",       "MP AP 3",      "Shards AP 5", "Quorbs Shards", "MP",       "RP Quorbs 3",  "AP 2",
+         "Shards 1",      "Quorbs MP",    "RP 5 6",      "MP Shards RP",  "AP",       "1 2 5",        "Quorbs MP",
+         "Quorbs Shards", "Quorbs RP",    "AP Quorbs 6", "Quorbs AP 7",   "MP AP 3"}};
+    for (int milestone = 1; milestone <= blueprintMilestoneCount; ++milestone) {
         const std::string name = "ConstructionMilestones.Milestone" + std::to_string(milestone);
         Tune(name + "Requirement", 1);
         int place = 0;
-        for (const std::string& gift : Words(milestones[milestone - 1]))
+        for (const std::string& gift : Words(milestones[milestone]))
             if (std::isdigit(gift[0]))
                 Tune(name + "Ship" + gift + "Points", points);
             else {
@@ -114,10 +115,10 @@ TEST_F(AcademyTablesTest, EachMilestoneGivesWhatItNames) {
             }
     }
     std::map<int, int> given;
-    for (int milestone = 1; milestone <= 33; ++milestone) {
+    for (int milestone = 1; milestone <= blueprintMilestoneCount; ++milestone) {
         SCOPED_TRACE(milestone);
         const int before = milestone - 1, last = before <= 9 ? before + 3 : before < 12 ? 12 : before - before % 3 + 3;
-        for (int other = 1; other <= 33; ++other) {
+        for (int other = 1; other <= blueprintMilestoneCount; ++other) {
             const std::string number = std::to_string(other);
             EXPECT_EQ(game.constructionMilestones.IsOpen(other), other >= milestone && other <= last) << other;
             MM.Blueprints = 1;
@@ -125,10 +126,10 @@ TEST_F(AcademyTablesTest, EachMilestoneGivesWhatItNames) {
                 ExpectRefused("ConstructionMilestones.BuyMilestone" + number, silence);
         }
         const auto unspent = MM.ShipRankPoints;
-        EXPECT_EQ(MovesOf("ConstructionMilestones.BuyMilestone" + std::to_string(milestone)), Raised(milestones[milestone - 1]));
+        EXPECT_EQ(MovesOf("ConstructionMilestones.BuyMilestone" + std::to_string(milestone)), Raised(milestones[milestone]));
         EXPECT_EQ(MM.Blueprints, 0);
         for (int ship = 1; ship <= treeCount; ++ship) {
-            const bool isNamed = std::ranges::count(Words(milestones[milestone - 1]), std::to_string(ship)) > 0;
+            const bool isNamed = std::ranges::count(Words(milestones[milestone]), std::to_string(ship)) > 0;
             EXPECT_EQ(MM.ShipRankPoints[ship] - unspent[ship], isNamed * points) << ship;
             given[ship] += isNamed * points;
         }
@@ -197,7 +198,7 @@ TEST_F(AcademyTablesTest, PricesLeapAtTheirSteps) {
         EXPECT_EQ(game.materialExchanges.Cost(1), cost);
     }
 
-    const double projects[] = {0.016, 0.05, 0.09, 0.07, 0.08, 0.11, 0.2, 0.25, 0.5};
+    const Table<double, projectCount> projects = {{0.016, 0.05, 0.09, 0.07, 0.08, 0.11, 0.2, 0.25, 0.5}};
     for (int project = 1; project <= projectCount; ++project) {
         const std::string name = "ConstructionProjects.Project" + std::to_string(project);
         Tune(name + "BaseCost1", 1000);
@@ -205,13 +206,13 @@ TEST_F(AcademyTablesTest, PricesLeapAtTheirSteps) {
         const int every = project == 9 ? 10 : 100;
         for (const auto& [level, steps] : {std::pair{0, 0}, {every - 1, 0}, {every, 1}, {2 * every, 2}}) {
             MM.ProjectLevel[project] = level;
-            expect(game.constructionProjects.Cost(project, 1), 1 + steps * projects[project - 1], level);
+            expect(game.constructionProjects.Cost(project, 1), 1 + steps * projects[project], level);
         }
     }
 
     const double tiny = 0.013, small = 0.018, mid = 0.022, big = 0.024, huge = 0.026;
-    const double pieces[] = {big, mid,  small, big, small, huge, small, big,  huge, small, small,
-                             mid, tiny, big,   mid, mid,   huge, mid,   huge, tiny, mid,   mid};
+    const Table<double, pieceCount> pieces = {{big, mid,  small, big, small, huge, small, big,  huge, small, small,
+                                               mid, tiny, big,   mid, mid,   huge, mid,   huge, tiny, mid,   mid}};
     for (int tier = 1; tier <= 5; ++tier)
         Tune("Gear.Tier" + std::to_string(tier) + "Cost", tier);
     for (int piece = 1; piece <= pieceCount; ++piece) {
@@ -220,7 +221,7 @@ TEST_F(AcademyTablesTest, PricesLeapAtTheirSteps) {
         Tune("Gear." + Item(pieceWords[piece - 1]) + "BaseCost", 1000);
         for (const auto& [level, steps] : {std::pair{1, 0}, {999, 0}, {1000, 1}, {2000, 2}}) {
             MM.GearItemLevel[piece] = level;
-            expect(game.gear.UpgradeCost(piece), tier + steps * pieces[piece - 1], level);
+            expect(game.gear.UpgradeCost(piece), tier + steps * pieces[piece], level);
         }
     }
     Tune("Gear.GearUnlockBaseCost", 1.5);

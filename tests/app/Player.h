@@ -28,6 +28,9 @@ public:
     void PlayUntilNothingGuards(); // against a double tap
     void Draw() const;             // and what has just opened takes its place
 
+    // What the core shows under a name.
+    QString Text(const std::string& reading) const { return QString::fromStdString(InWords(game.Read(reading))); }
+
     // The items on show that are of a QML type, from top to bottom.
     std::vector<QPointer<QQuickItem>> Items(const char* type) const;
     QStringList Texts() const;

@@ -9,25 +9,6 @@ protected:
         Tune("GeneratorManager.MK1GrowthExponent", 0);
         MM.Quorbs = 1e6;
     }
-
-    void AwaitTheQuestion() {
-        for (int frame = 0; frame < 3; ++frame)
-            game.Frame(0);
-        ASSERT_TRUE(Flag("OfflineManager.AskForAutomationPanel"));
-    }
-    void ComeBackAfterTicks(int ticks) {
-        game.Pause();
-        machine.now.steps += 8 * ticks * DateTime::second;
-        game.Resume();
-        AwaitTheQuestion();
-    }
-    Amounts Answer(bool yes) {
-        return Tap(yes ? "OfflineManager.SetOfflineAutomationYes" : "OfflineManager.SetOfflineAutomationNo");
-    }
-    void Finish() {
-        while (MM.OfflineLoading)
-            game.Frame(0);
-    }
 };
 
 }
@@ -44,13 +25,13 @@ TEST_F(AwayTest, TheAnswerSwitchesTheAutomation) {
     for (const auto& [isOn, yes, sounds] : cases) {
         BuyNothing();
         MM.AutomationStatus = isOn;
-        ComeBackAfterTicks(20);
+        ComeBackToTheQuestion(8 * 20);
         Pass(20);
         EXPECT_EQ(Bought(), ""); // it buys nothing until it is answered
         Answer(yes);
         EXPECT_EQ(heard, sounds);
         EXPECT_EQ(MM.AutomationStatus, yes);
-        Finish();
+        SettleTheTime();
         EXPECT_EQ(game.events.Take(), silence);
         EXPECT_EQ(Bought().empty(), !yes);
     }
@@ -68,9 +49,9 @@ TEST_F(AwayTest, EveryTenthChunkStartsAPassUnlessOneRuns) {
         machine.now.steps += 8 * DateTime::second;
         game.tickHandler.Frame(8); // begins a live pass, which the run ends
         BuyNothing();
-        ComeBackAfterTicks(ticks);
+        ComeBackToTheQuestion(8 * ticks);
         Answer(yes);
-        Finish();
+        SettleTheTime();
         EXPECT_EQ(MM.QuorbGeneratorsMKLevel[1], 3 * passes) << ticks;
         EXPECT_FALSE(MM.AutomationPurchasing);
     }
@@ -91,9 +72,9 @@ TEST_F(AwayTest, APassAwayBuysAllThatALiveOneDoes) {
         if (live)
             TickAndPass();
         else {
-            ComeBackAfterTicks(10);
+            ComeBackToTheQuestion(8 * 10);
             Answer(true);
-            Finish();
+            SettleTheTime();
         }
         bought[live] = Bought();
         EXPECT_EQ(MM.ShipRankPoints, decltype(MM.ShipRankPoints)());
@@ -108,44 +89,9 @@ TEST_F(AwayTest, TheRunWaitsForItsLoadouts) {
     MM.ShipLoadoutList[1][1].assign(150, 1);
     MM.ShipRankPoints[1] = 150;
     MM.ShipLoadoutActivated[1] = true;
-    ComeBackAfterTicks(10);
+    ComeBackToTheQuestion(8 * 10);
     Answer(true);
-    Finish();
+    SettleTheTime();
     EXPECT_EQ(MM.InstallLevel[1][1], 101);
     EXPECT_TRUE(game.clock.FastIsIdle());
-}
-
-TEST_F(AwayTest, KilledAtAnyMomentItLosesNothingAndPaysNothingTwice) {
-    MM.QuorbGeneratorsMK[1] = 10;
-    MM.ShipLoadoutList[1][1] = {1, 1, 1, 1, 1, 1};
-    MM.ShipLoadoutActivated[1] = true;
-    MM.ShipRankPoints[1] = 4;
-    Automate("", 2);
-    game.Close();
-    machine.now.steps += 8 * 300 * DateTime::second;
-    const MemoryFiles closed = machine.files;
-
-    Reopen();
-    AwaitTheQuestion();
-    Answer(true);
-    Finish();
-    EXPECT_EQ(MM.ShipRankPoints[1], 0);
-    const SavedState undisturbed = MM;
-
-    machine.files = closed;
-    for (const int frames : {0, 5, 50, 280}) {
-        Reopen();
-        AwaitTheQuestion();
-        if (frames > 0)
-            Answer(true);
-        for (int frame = 0; frame < frames; ++frame)
-            game.clock.FastFrame(0.01);
-        if (frames == 50)
-            game.Close();
-    }
-    Reopen();
-    AwaitTheQuestion();
-    Answer(true);
-    Finish();
-    EXPECT_EQ(Differences(undisturbed, MM), Names());
 }

@@ -52,7 +52,7 @@ TEST_F(LoadoutTest, InAnyOrderOfEventsTheSumsAddUp) {
         ASSERT_GE(MM.ShipRankPoints[ship], 0);
         const std::string plan = Text(Auto("Ship" + std::to_string(ship) + "LoadoutPromptText"));
         int planned = 0;
-        for (int install = 1; install <= 11; ++install) {
+        for (int install = 1; install <= installCount; ++install) {
             planned += MM.ShipRUAutomationLevelGoal[ship][install];
             ASSERT_LE(MM.InstallLevel[ship][install], game.fleetManager.FinalInstallMaxLevel(ship, install));
         }

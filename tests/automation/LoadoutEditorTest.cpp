@@ -5,7 +5,7 @@ namespace {
 class LoadoutEditorTest : public LoadoutTest {
 protected:
     LoadoutEditorTest() {
-        for (int install = 1; install <= 11; ++install)
+        for (int install = 1; install <= installCount; ++install)
             Require(1, install, 0);
         OpenPage(1);
     }
@@ -38,7 +38,7 @@ protected:
         std::string plan;
         std::istringstream lines(Text(Auto("Ship" + std::to_string(ship) + "LoadoutPromptText")));
         for (std::string line; std::getline(lines, line);)
-            for (int install = 1; install <= 11; ++install)
+            for (int install = 1; install <= installCount; ++install)
                 if (line.find(std::string("IN ") + game.fleetManager.Install(ship, install).name + " (") != std::string::npos)
                     plan += (plan.empty() ? "" : " ") + std::to_string(install);
         return plan;
@@ -173,7 +173,7 @@ TEST_F(LoadoutEditorTest, ASlotIsBoughtOnceForAllShips) {
 TEST_F(LoadoutEditorTest, EachShipHasItsOwnPlanAndTexts) {
     const Names names = Words("CRADLE AUXESIA ZAGREUS HEPHAESTUS DEMETER KOIOS ZEUS");
     for (int ship = 1; ship <= 7; ++ship)
-        for (int install = 1; install <= 11; ++install)
+        for (int install = 1; install <= installCount; ++install)
             Limit(ship, install, ship + install);
     for (int ship = 1; ship <= 7; ++ship) {
         Add("1", ship);
@@ -230,7 +230,7 @@ TEST_F(LoadoutEditorTest, ItsModifierOpensALoadoutWithAnEmptyFirstSlot) {
 
 // Maximums can fall after a list was written.
 TEST_F(LoadoutEditorTest, AListBeyondAllMaximumsIsEmptiedOnceLoaded) {
-    for (int install = 1; install <= 11; ++install)
+    for (int install = 1; install <= installCount; ++install)
         Limit(3, install, install == 1 ? 5 : 0);
     const struct {
         int slot, length, selected;

@@ -451,10 +451,10 @@ TEST_F(LoopCycleTest, TheOuroborosResetTakesAllLevelsButTheRoots) {
     ASSERT_TRUE(MM.LoopMKUnlocked[4] && MM.ShipLoadoutAutomationPurchased[1]);
     game.Tap("NavigationManager.OpenOuroborosResetPanel");
     game.Tap("OuroborosResetter.PerformOuruborosReset");
-    EXPECT_EQ(MM.LoopModLevelsLastConstruction, 2 * 277);
-    EXPECT_EQ(MM.LoopModsThisConstruction, 2 * 277);
+    EXPECT_EQ(MM.LoopModLevelsLastConstruction, 2 * modifierCount);
+    EXPECT_EQ(MM.LoopModsThisConstruction, 2 * modifierCount);
     EXPECT_EQ(Level("0"), 2);
-    EXPECT_EQ(std::ranges::count(MM.LMLevel, 0), 300);
+    EXPECT_EQ(std::ranges::count(MM.LMLevel, 0), MM.LMLevel.size - 1);
     EXPECT_FALSE(MM.MKUnlockedThisLoop[4] || MM.LoopMKUnlocked[4] || MM.ShipLoadoutAutomationPurchased[1]);
 }
 

@@ -373,7 +373,6 @@ protected:
 }
 
 TEST_F(ModifierEffectsTest, EachLevelBoughtMovesItsTotalsAndNoOthers) {
-    ASSERT_EQ(forSale.size(), 267);
     ASSERT_GT(Count(SoftwareLevels), 1);
     for (const int level : {0, 2}) {
         SetAllLevels(level);
@@ -470,17 +469,20 @@ TEST_F(ModifierEffectsTest, ThePageOfTotalsShowsEachInItsLine) {
             lines[FillPattern(name, std::to_string(n))] =
                 sign + (goal == FreeUnits ? Expected({goal, n}).ToString() : number({goal, n}));
     };
-    family("MK{}Output", "x", Output, 8);
-    family("MK{}Cost", "/", MarkPrice, 8);
-    family("Ship{}Cost", "/", CrewPrice, 7);
-    family("SAExtraPersonnel{}Power", "+", UnitPower, 4);
-    family("SAExtraPersonnel{}", "+", FreeUnits, 4);
+    family("MK{}Output", "x", Output, markCount);
+    family("MK{}Cost", "/", MarkPrice, markCount);
+    family("Ship{}Cost", "/", CrewPrice, treeCount);
+    family("SAExtraPersonnel{}Power", "+", UnitPower, unitCount);
+    family("SAExtraPersonnel{}", "+", FreeUnits, unitCount);
     family("SAMastery{}Bonus", "x", Mastery, 5);
     family("SAExchange{}Bonus", "x", Exchange, 3);
-    ASSERT_EQ(lines.size(), 49);
     MM.LPBonusLevel[1] = MM.LPBonusLevel[2] = 3; // not the modifiers' doing
-    for (const auto& [name, text] : lines)
-        EXPECT_EQ(line(name), text) << name;
+    const std::string start = "TextHandler.LMTotal", end = "Text";
+    std::map<std::string, std::string> shown;
+    for (const auto& [name, reading] : game.readings)
+        if (name.starts_with(start) && name.ends_with(end))
+            shown[name.substr(start.size(), name.size() - start.size() - end.size())] = InWords(reading());
+    EXPECT_EQ(shown, lines);
 
     SetAllLevels(0);
     Level("95") = 1;

@@ -364,7 +364,7 @@ TEST_F(ModifierTreeTest, ALoadKeepsLevelsInTheirRangeAndTheFlagsWithThem) {
     auto next = Restart();
     EXPECT_TRUE(std::ranges::equal(next->state.LMLevel, MM.LMLevel));
     EXPECT_TRUE(next->state.LoopMKUnlocked[8] && next->state.ShipLoadoutAutomationPurchased[7]);
-    EXPECT_EQ(next->Read("TextHandler.TotalLoopModsPurchasedText"), Value("277"));
+    EXPECT_EQ(next->Read("TextHandler.TotalLoopModsPurchasedText"), Value(std::to_string(modifierCount)));
 
     std::ranges::fill(MM.LMLevel, 900);
     Level("5") = -3;

@@ -30,7 +30,7 @@ protected:
     }
     const std::vector<int>& BuyOrder() const { return game.shardUpgrades.list.BuyOrder(); }
 
-    const std::string toggle = "NavigationManager.OnShardSortToggle", locked = " 2" + Numbers(7, 29);
+    const std::string toggle = "NavigationManager.OnShardSortToggle", locked = " 2" + Numbers(7, milestoneCount);
 };
 
 // 80 rows that get cheaper towards the end, with two caps, and whose locked rows have no placeholders.
@@ -72,7 +72,7 @@ TEST_F(ShardListTest, TheSwitchChoosesTheOrderOfTheRowsButNotOfFastBuy) {
 
 TEST_F(ShardListTest, ManyRowsOfOnePriceKeepTheirOrder) {
     std::vector<int> all;
-    for (int upgrade = 1; upgrade <= 29; ++upgrade) {
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
         Own(upgrade, 1);
         Price(upgrade, 10);
         all.push_back(upgrade);
@@ -89,7 +89,7 @@ TEST_F(ShardListTest, TheFinishedTabListsByNumberWhateverTheSwitchSays) {
     EXPECT_EQ(RowsAfter(finishedTab), "3 5 28");
     EXPECT_EQ(RowsAfter(toggle), "3 5 28");
     EXPECT_TRUE(Flag("NavigationManager.ShardViewFinished"));
-    EXPECT_EQ(RowsAfter(unfinishedTab), "1 4 6 2" + Numbers(7, 27) + " 29");
+    EXPECT_EQ(RowsAfter(unfinishedTab), "1 4 6 2" + Numbers(7, 27) + Numbers(29, milestoneCount));
     EXPECT_FALSE(Flag("NavigationManager.ShardViewFinished"));
 }
 
@@ -106,7 +106,7 @@ TEST_F(ShardListTest, NoRowMovesUntilTheListIsRebuilt) {
     EXPECT_EQ(Rows(), before);
     EXPECT_EQ(BuyOrder(), (std::vector{6, 1, 4, 3}));
 
-    EXPECT_EQ(RowsAfter(unfinishedTab), "1 3 8 6 2 7" + Numbers(9, 29));
+    EXPECT_EQ(RowsAfter(unfinishedTab), "1 3 8 6 2 7" + Numbers(9, milestoneCount));
     EXPECT_EQ(BuyOrder(), (std::vector{1, 3, 6, 8}));
 }
 
@@ -114,13 +114,13 @@ TEST_F(ShardListTest, InstantSortingRebuildsAfterAPurchaseOrUnlockButNotAfterFas
     game.Tap("StartGameSetter.ToggleSortingSetting");
     EXPECT_EQ(RowsAfter(Buy(6)), "4 1 6 3" + locked);
     Tune(SU(2, "UnlockReq"), 0);
-    const std::string sorted = "2 4 1 6 3" + Numbers(7, 29);
+    const std::string sorted = "2 4 1 6 3" + Numbers(7, milestoneCount);
     EXPECT_EQ(RowsAfter(Unlock(2)), sorted);
 
     MM.SULevel[4] = 99;
     EXPECT_EQ(RowsAfter(Buy(7)), sorted); // refused
     EXPECT_EQ(RowsAfter(fastBuy), sorted);
-    EXPECT_EQ(RowsAfter(Buy(2)), "2 1 6 3" + Numbers(7, 29));
+    EXPECT_EQ(RowsAfter(Buy(2)), "2 1 6 3" + Numbers(7, milestoneCount));
 }
 
 TEST_F(ShardListTest, ARowWhoseCapRisesChangesItsTabAtOnceAndMovesNoOpenRow) {
@@ -149,7 +149,7 @@ TEST_F(ShardListTest, ALoadTheStartButtonAndTheOuroborosRebuild) {
     EXPECT_EQ(next.shardUpgrades.list.BuyOrder(), (std::vector{6, 3, 1}));
 
     OuroborosReset();
-    EXPECT_EQ(Rows(), "1" + Numbers(2, 29));
+    EXPECT_EQ(Rows(), "1" + Numbers(2, milestoneCount));
     EXPECT_TRUE(BuyOrder().empty());
 }
 

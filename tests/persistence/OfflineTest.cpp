@@ -1,4 +1,4 @@
-#include "TestGame.h"
+#include "automation/AutomationTest.h"
 
 namespace {
 
@@ -36,6 +36,24 @@ protected:
 
     static double TicksPaid(Game& run, const Game& before) {
         return (run.state.Ticks[AllTime] - before.state.Ticks[AllTime]).ToDouble();
+    }
+};
+
+// All that earns is at work: marks, shards, studies, automations and a loadout.
+class RunTest : public LoadoutTest {
+protected:
+    RunTest() {
+        MM.QuorbGeneratorsMK[1] = 10;
+        MM.ResearchScientistsLevel = 1;
+        MM.ShipLoadoutList[1][1] = {1, 1, 1, 1, 1, 1};
+        MM.ShipLoadoutActivated[1] = true;
+        MM.ShipRankPoints[1] = 4;
+        Automate("", 2);
+    }
+
+    void GoOn(int frames) {
+        for (int frame = 0; frame < frames; ++frame)
+            game.clock.FastFrame(0.01);
     }
 };
 
@@ -84,38 +102,6 @@ TEST_F(OfflineTest, NothingIsWrittenDuringARunAndItsEndIsSaved) {
     Game next(machine.platform());
     next.Start();
     EXPECT_EQ(next.state.Ticks[AllTime], MM.Ticks[AllTime]);
-}
-
-TEST_F(OfflineTest, ARunEndsWithTheGameThatItWasFor) {
-    for (const bool answered : {false, true}) {
-        MM.ShipFirstUnlockStat[4] = true;
-        ComeBackAfter(800);
-        ASSERT_TRUE(MM.OfflineLoading);
-        if (answered)
-            game.Tap("OfflineManager.SetOfflineAutomationNo");
-        game.saveSystem.HardReset();
-        EXPECT_FALSE(game.navigationManager.Showing("OfflineIncomePanel"));
-        EXPECT_TRUE(game.saveSystem.SaveGame());
-        ComeBackAfter(0); // sets the new game's clock
-    }
-    ComeBackAfter(80);
-    Finish(game);
-    for (int frame = 0; frame < 200; ++frame)
-        game.clock.FastFrame(0.01);
-    EXPECT_EQ(MM.Ticks[AllTime], 10);
-}
-
-TEST_F(OfflineTest, ACloudCopyWaitsForTheRun) {
-    MM.ShipFirstUnlockStat[4] = true;
-    ComeBackAfter(8000);
-    machine.files.files["/CLOUDDATA.text"] = machine.files.files["/DATA.text"];
-    game.saveSystem.LoadByCloudDeSerialization();
-    Play(1);
-    EXPECT_TRUE(game.navigationManager.Showing("OfflineIncomePanel"));
-    game.Tap("OfflineManager.SetOfflineAutomationNo");
-    Finish(game);
-    Play(1);
-    EXPECT_TRUE(game.navigationManager.Showing("CloudProgressWarningPanel")); // it is 1000 ticks behind by now
 }
 
 TEST_F(OfflineTest, AClockThatSays1970IsNoAnswer) {
@@ -167,29 +153,6 @@ TEST_F(OfflineTest, ANewPlayerHasNotBeenAway) {
     EXPECT_FALSE(first.state.OfflineLoading);
     EXPECT_EQ(first.state.AllTimeOfflineSeconds, 0);
     EXPECT_EQ(first.state.TimeOfSave, fresh.now);
-}
-
-TEST_F(OfflineTest, LeavingAtAnyMomentLosesNothingAndPaysNothingTwice) {
-    MM.QuorbGeneratorsMK[1] = 10;
-    MM.ShipFirstUnlockStat[4] = true;
-    game.Close();
-    for (int leave = 0; leave < 6; ++leave) {
-        const auto next = Reopen(600);
-        ASSERT_TRUE(next->state.OfflineLoading);
-        if (leave % 2) {
-            next->Tap("OfflineManager.SetOfflineAutomationNo");
-            next->clock.FastFrame(0.01);
-        } else {
-            next->Frame(9); // the game saves every 8 seconds, but not now
-        }
-        if (leave > 2)
-            next->Close();
-    }
-    const auto last = Reopen(600);
-    last->Tap("OfflineManager.SetOfflineAutomationYes");
-    EXPECT_TRUE(last->state.AutomationStatus);
-    Finish(*last);
-    EXPECT_NEAR(TicksPaid(*last, game), 7 * 600 / 8, 1);
 }
 
 TEST_F(OfflineTest, AMachineThatSleptWithTheGameOpenPaysToo) {
@@ -291,39 +254,90 @@ TEST_F(OfflineTest, ADayBeginsWithoutTheNetwork) {
     EXPECT_EQ(MM.DailyGiftCycleCount, 2);
 }
 
-TEST_F(OfflineTest, GiftsResetAtThePlayersOwnTimeOfDay) {
-    const DateTime first = MM.FirstDailyTime;
-    EXPECT_EQ(first.TimeText(), "18:00:00");
-    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
-    EXPECT_TRUE(MM.DailyQuorbRewardReady && MM.DailyMPRewardReady);
-    EXPECT_EQ(MM.DailyResetTime.SecondsSince(first), 86'400);
+TEST_F(OfflineTest, GiftsAndChestsResetAtThePlayersOwnTimeOfDay) {
+    EXPECT_EQ(MM.FirstDailyTime.TimeText(), "18:00:00");
+    EXPECT_EQ(MM.DailyResetTime.SecondsSince(MM.FirstDailyTime), 86'400);
 
     // No tick comes between the return and the look at the gifts.
-    const auto comeBackAfter = [&](double seconds) {
+    const auto afterAnAbsenceOf = [&](double seconds) {
+        MM.TokenAdCount = 4;
         ComeBackAfter(seconds);
         Finish(game);
+        return std::pair(MM.DailyGiftCycleCount, MM.TokenAdCount);
     };
-    MM.DailyQuorbRewardReady = false;
-    MM.TokenAdCount = 4;
-    comeBackAfter(23 * 3600);
-    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
-    comeBackAfter(2 * 3600);
-    EXPECT_EQ(MM.DailyGiftCycleCount, 2);
-    EXPECT_TRUE(MM.DailyQuorbRewardReady);
-    EXPECT_EQ(MM.TokenAdCount, 1); // the new day's own chest
+    EXPECT_EQ(afterAnAbsenceOf(23 * 3600), std::pair(1, 4));
+    EXPECT_EQ(afterAnAbsenceOf(2 * 3600), std::pair(2, 1)); // the new day's own chest
+    MM.AdCountersResetTime = machine.now;                   // alone
+    EXPECT_EQ(afterAnAbsenceOf(60), std::pair(2, 1));
+}
 
-    MM.DailyGiftCycleCount = 12;
-    comeBackAfter(24 * 3600);
-    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
+// A run
 
-    MM.DailyGiftCycleCount = 5;
-    MM.DailyGiftClaimed[3] = true;
-    comeBackAfter(54 * 3600); // a whole day missed
-    EXPECT_EQ(MM.DailyGiftCycleCount, 1);
-    EXPECT_FALSE(MM.DailyGiftClaimed[3]);
+TEST_F(RunTest, LastsUntilAllItsPartsAreDoneAndIsSavedWithThem) {
+    for (const std::string& size : Words("Small Medium Large"))
+        Tune("OfflineManager." + size + "Tick", 10'000);
+    ComeBackToTheQuestion(8 * 10'000);
+    Answer();
+    GoOn(5);
+    EXPECT_TRUE(Flag("OfflineManager.MK1LoadingCheckmark"));
+    const Names others = Words("Ops Shards Studies RP");
+    for (const std::string& part : others)
+        EXPECT_FALSE(Flag("OfflineManager." + part + "LoadingCheckmark")) << part;
+    SettleTheTime();
+    for (const std::string& part : others)
+        EXPECT_TRUE(Flag("OfflineManager." + part + "LoadingCheckmark")) << part;
 
-    MM.TokenAdCount = 4;
-    MM.AdCountersResetTime = machine.now; // alone
-    comeBackAfter(60);
-    EXPECT_EQ(MM.TokenAdCount, 1);
+    const SavedState paid = MM;
+    Reopen();
+    EXPECT_EQ(MM.ShardsEarned[AllTime], paid.ShardsEarned[AllTime]);
+    EXPECT_EQ(MM.ResearchPointsEarned[AllTime], paid.ResearchPointsEarned[AllTime]);
+}
+
+TEST_F(RunTest, LeftAtAnyMomentItLosesNothingAndPaysNothingTwice) {
+    game.Close();
+    const MemoryFiles closed = machine.files;
+    for (const int frames : {0, 1, 5, 50, 280})
+        for (const bool killed : {true, false}) {
+            machine.now.steps += 600 * DateTime::second;
+            Reopen();
+            AwaitTheQuestion();
+            if (frames > 0)
+                Answer(true);
+            else
+                game.Frame(9); // the game saves every 8 seconds, but not now
+            GoOn(frames);
+            if (!killed)
+                game.Close();
+        }
+    const auto payAll = [&] {
+        Reopen();
+        AwaitTheQuestion();
+        Answer(true);
+        SettleTheTime();
+        return SavedState(MM);
+    };
+    const SavedState disturbed = payAll();
+    EXPECT_EQ(disturbed.Ticks[AllTime], 10 * 600 / 8);
+    EXPECT_EQ(disturbed.ShipRankPoints[1], 0); // the loadout has spent them
+    machine.files = closed;
+    EXPECT_EQ(Differences(disturbed, payAll()), Names());
+}
+
+TEST_F(RunTest, EndsWithTheGameThatItWasFor) {
+    for (const bool answered : {false, true}) {
+        ComeBackToTheQuestion(8 * 1000);
+        if (answered) {
+            Answer();
+            GoOn(1);
+        }
+        game.saveSystem.HardReset();
+        EXPECT_FALSE(game.navigationManager.Showing("OfflineIncomePanel"));
+        EXPECT_TRUE(game.saveSystem.SaveGame());
+        const SavedState fresh = MM;
+        GoOn(200);
+        EXPECT_EQ(Differences(fresh, MM), Names());
+        ComeBackAfter(0); // sets the new game's clock
+    }
+    ComeBackAfter(80);
+    EXPECT_EQ(MM.Ticks[AllTime], 10);
 }

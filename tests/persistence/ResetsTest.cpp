@@ -87,7 +87,7 @@ TEST_F(ResetsTest, TheOuroborosResetEndsTheConstruction) {
     for (int ship = 1; ship <= 7; ++ship) {
         expected.ShipLoadoutList[ship][1] = ship == 7 ? std::vector{1, 2, 3, 4, 5} : std::vector(5, 1);
         const std::vector<int>& onView = MM.ShipLoadoutList[ship][MM.ShipLoadoutSelected[ship]];
-        for (int install = 1; install <= 11; ++install)
+        for (int install = 1; install <= installCount; ++install)
             expected.ShipRUAutomationLevelGoal[ship][install] = static_cast<int>(std::ranges::count(onView, install));
     }
     // Achievements that pay level points begin anew with them.

@@ -24,15 +24,6 @@ protected:
     Amounts Away(int ticks) {
         return Finds([&] { ComeBackAfter(8 * ticks); });
     }
-    void ComeBackToTheQuestion(int ticks) {
-        MM.ShipFirstUnlockStat[4] = true;
-        game.Pause();
-        machine.now.steps += 8 * ticks * DateTime::second;
-        game.Resume();
-        Pass(0.003, 0.001);
-        ASSERT_TRUE(Flag("OfflineManager.AskForAutomationPanel"));
-    }
-    void Answer() { game.Tap("OfflineManager.SetOfflineAutomationNo"); }
     std::string Summary() const {
         return Text("TextHandler.StudyCompletedOfflineGainsText") + " " + Text("TextHandler.ResearchPointsOfflineGainsText");
     }
@@ -232,15 +223,6 @@ TEST_F(StudiesAwayTest, TwentyDrainStepsFollowTheStudiesAndBringOneLevelAtMost) 
     EXPECT_EQ(Text("TextHandler.OfflineResearchReachedText") + Text("TextHandler.OfflineResearchGainedText"), "");
 }
 
-TEST_F(StudiesAwayTest, ANewGameGetsNoStudiesOfTheOldOnesRun) {
-    ComeBackToTheQuestion(10 * 50);
-    Answer();
-    game.saveSystem.HardReset();
-    for (int frame = 0; frame < 100; ++frame)
-        game.clock.FastFrame(0.01);
-    EXPECT_EQ(MM.ResearchPointsEarned[AllTime], 0);
-}
-
 TEST_F(StudiesAwayTest, Ship6GetsTenRanksAtMostAndWithoutHerNothingIsStudiedOrListed) {
     MM.ShipRankProgress[6] = 1e300;
     for (const bool built : {true, false}) {
@@ -256,7 +238,7 @@ TEST_F(StudiesAwayTest, Ship6GetsTenRanksAtMostAndWithoutHerNothingIsStudiedOrLi
 
 TEST_F(StudiesAwayTest, ALiveStudyDuringTheRunIsListedButCountsOnce) {
     const auto comeBack = [&] {
-        ComeBackToTheQuestion(10 * 20);
+        ComeBackToTheQuestion(8 * 10 * 20);
         Answer();
         for (int tick = 0; tick < 10; ++tick)
             game.tickHandler.Frame(8);
@@ -266,34 +248,6 @@ TEST_F(StudiesAwayTest, ALiveStudyDuringTheRunIsListedButCountsOnce) {
     EXPECT_EQ(Summary(), "21 105.00");
     Ticks(10);
     EXPECT_EQ(Summary(), "21 105.00");
-}
-
-TEST_F(StudiesAwayTest, TheRunLastsUntilTheStudiesAreDoneAndIsSavedWithThem) {
-    for (const std::string& size : Words("Small Medium Large"))
-        Tune("OfflineManager." + size + "Tick", 1000);
-    Away(10);
-    ComeBackToTheQuestion(1000);
-    Answer();
-    for (int frame = 0; frame < 10; ++frame)
-        game.clock.FastFrame(0.01);
-    EXPECT_TRUE(Flag("OfflineManager.MK1LoadingCheckmark"));
-    EXPECT_FALSE(Flag("OfflineManager.RPLoadingCheckmark") || Flag("OfflineManager.StudiesLoadingCheckmark"));
-    SettleTheTime();
-    EXPECT_TRUE(Flag("OfflineManager.RPLoadingCheckmark") && Flag("OfflineManager.StudiesLoadingCheckmark"));
-
-    Game next(machine.platform());
-    next.Start();
-    EXPECT_EQ(next.state.ResearchPoints, 505);
-    EXPECT_EQ(next.state.Studies[AllTime], 101);
-}
-
-TEST_F(StudiesAwayTest, ClosingTheGameInMidRunLosesNothingAndPaysNothingTwice) {
-    ComeBackToTheQuestion(10 * 50);
-    Answer();
-    ASSERT_GT(MM.ResearchPoints, 0);
-    Restart();
-    EXPECT_EQ(MM.ResearchPoints, 250);
-    EXPECT_EQ(MM.Studies[AllTime], 50);
 }
 
 // Staff and tools
@@ -453,8 +407,8 @@ TEST_F(LaboratoryTest, TheOuroborosTakesTheResearchesTooAndLocksThemAgain) {
             By(-3, "ResearchLevelsThisLoop ResearchLevelsThisConstruction ResearchTickProgress") +
             By(-1, "StudiesThisLoop ResearchScientistsLevel ResearchEquipmentLevel ResearchQuantumTechLevel"));
     EXPECT_EQ(Selection(), "0:");
-    EXPECT_EQ(std::ranges::count(MM.RULevel, 0), 80);
-    EXPECT_EQ(std::ranges::count(MM.RUCurrentDrain, BigDouble(0)), 80);
+    EXPECT_EQ(std::ranges::count(MM.RULevel, 0), researchCount);
+    EXPECT_EQ(std::ranges::count(MM.RUCurrentDrain, BigDouble(0)), researchCount);
     EXPECT_EQ(MM.FullyCompletedResearches, 0);
     EXPECT_TRUE(Locked(RU(3, "Overlay")));
     EXPECT_TRUE(Text("NavigationManager.ResearchRows").starts_with("1 2 3 "));

@@ -16,7 +16,7 @@ protected:
         Tune(Lab("TotalResearchBonus"), 1);
         for (int stage = 0; stage <= 5; ++stage) // free boosts come with time
             Tune("AdManager.BoosterAdPhase" + std::to_string(stage) + "Bonus", 1);
-        for (int research = 1; research <= 80; ++research) {
+        for (int research = 1; research <= researchCount; ++research) {
             Tune(RU(research, "StartCost"), 100 * research);
             Tune(RU(research, "GrowthExponent"), 2);
         }
@@ -26,6 +26,7 @@ protected:
     static std::string RU(int research, const std::string& what) { return Lab("RU" + std::to_string(research) + what); }
     static std::string Toggle(int research) { return Lab("ToggleRU" + std::to_string(research) + "Drain"); }
     static int Top(int research) { return research <= 40 ? 3 : 6; }
+    static constexpr int allLevels = 40 * 3 + (researchCount - 40) * 6;
     std::string Shown(const std::string& name) const { return Text("TextHandlerResearch." + name); }
 
     void BuildShip6() {
@@ -45,7 +46,7 @@ protected:
     }
     // So many levels in all, from the first research on.
     void Know(int levels) {
-        for (int research = 1; research <= 80; ++research)
+        for (int research = 1; research <= researchCount; ++research)
             levels -= MM.RULevel[research] = std::min(levels, Top(research));
     }
     // The next level, as a player gets it.
@@ -60,7 +61,7 @@ protected:
     // What is selected, then those whose switch is on.
     std::string Selection() const {
         std::string text = std::to_string(MM.RUpicker) + ":";
-        for (int research = 1; research <= 80; ++research)
+        for (int research = 1; research <= researchCount; ++research)
             text += MM.RUActive[research] ? std::to_string(research) : "";
         return text;
     }
@@ -78,14 +79,7 @@ protected:
     }
 
     // What the action changes of the laboratory's balance, statistics and levels.
-    Amounts Finds(const std::function<void()>& action) {
-        Amounts changes = Changes(action);
-        std::erase_if(changes, [](const auto& change) {
-            return std::ranges::none_of(Words("Research Studies AchievementResearch"),
-                                        [&](const std::string& start) { return change.first.starts_with(start); });
-        });
-        return changes;
-    }
+    Amounts Finds(const std::function<void()>& action) { return ChangesOf("Research Studies AchievementResearch", action); }
     static Amounts Studied(double points, double studies) {
         const Amounts counted = By(studies, "StudiesThisLoop StudiesThisConstruction StudiesAllTime");
         return points == 0 ? counted

@@ -237,7 +237,7 @@ TEST_F(ResearchListTest, TheOpenRowsSortByPriceAndTheLockedFollowByNumber) {
     EXPECT_EQ(Rows(), "1 2 3 4 5 6");
     EXPECT_EQ(Tap(sort), By(1, "ResearchCheapestSorting"));
     EXPECT_EQ(Rows(), "3 2 4 1 5 6");
-    EXPECT_EQ(Words(Text("NavigationManager.ResearchRows")).size(), 80u);
+    EXPECT_EQ(Words(Text("NavigationManager.ResearchRows")).size(), researchCount);
     game.Tap(sort);
     EXPECT_EQ(Rows(), "1 2 3 4 5 6");
 }
@@ -318,9 +318,9 @@ TEST_F(ResearchPlacesTest, AMarkLeadsToTheListWhileAResearchCouldRunAndNoneDoes)
     MM.ShipUnlocked[6] = false;
     EXPECT_EQ(marks(), none);
     BuildShip6();
-    Know(359);
+    Know(allLevels - 1);
     EXPECT_EQ(marks(), idle);
-    Know(360);
+    Know(allLevels);
     EXPECT_EQ(marks(), none);
 }
 

@@ -86,11 +86,11 @@ protected:
 
 // The table
 
-TEST_F(ResearchesTest, EachOfThe360LevelsMovesItsTargetsAndNoOther) {
+TEST_F(ResearchesTest, EachLevelMovesItsTargetsAndNoOther) {
     MM.Studies[AllTime] = 1;
     MM.Operations[AllTime] = 1;
     double exponent = 1;
-    for (int research = 1; research <= 80; ++research) {
+    for (int research = 1; research <= researchCount; ++research) {
         for (int level = 1; level <= Top(research); ++level) {
             SCOPED_TRACE(std::to_string(research) + ":" + std::to_string(level));
             double amount = research == 78 ? 3 : 1 << level;
@@ -114,8 +114,8 @@ TEST_F(ResearchesTest, EachOfThe360LevelsMovesItsTargetsAndNoOther) {
         EXPECT_EQ(Shown("RLRU" + std::to_string(research) + "RPLeftText"), "COMPLETED!");
         ExpectRefused(Toggle(research), silence);
     }
-    EXPECT_EQ(Shown("TotalResearchLevels"), "360");
-    EXPECT_EQ(MM.FullyCompletedResearches, 80);
+    EXPECT_EQ(Shown("TotalResearchLevels"), std::to_string(allLevels));
+    EXPECT_EQ(MM.FullyCompletedResearches, researchCount);
 }
 
 TEST_F(ResearchesTest, EachOpensAtItsTotalOfLevels) {
@@ -130,7 +130,7 @@ TEST_F(ResearchesTest, EachOpensAtItsTotalOfLevels) {
     opensAt.insert(opensAt.end(),
                    {180, 180, 180, 181, 182, 184, 194, 194, 198, 200, 200, 202, 204, 210, 220, 230, 235, 240, 245, 250});
     run(260, 305, 5);
-    ASSERT_EQ(opensAt.size(), 80u);
+    ASSERT_EQ(opensAt.size(), researchCount);
 
     for (int research = 0; const int total : opensAt) {
         SCOPED_TRACE(++research);
@@ -146,7 +146,7 @@ TEST_F(ResearchesTest, EachOpensAtItsTotalOfLevels) {
 }
 
 TEST_F(ResearchesTest, PricesGrowByLevelInTheirWidths) {
-    for (int research = 1; research <= 80; ++research) {
+    for (int research = 1; research <= researchCount; ++research) {
         Tune(RU(research, "StartCost"), 1.1);
         Tune(RU(research, "GrowthExponent"), 1.3);
         const bool wideGrowth = (research >= 47 && research <= 50) || research == 60 || research >= 64;
@@ -168,7 +168,7 @@ TEST_F(ResearchesTest, AmountsKeepTheirWidths) {
     MM.Studies[AllTime] = 1;
     MM.Operations[AllTime] = 1;
     for (const Raised& row : raised)
-        for (int research = 1; research <= 80; ++research)
+        for (int research = 1; research <= researchCount; ++research)
             for (int level = 1; level <= Top(research); ++level)
                 if (IsAmong(row.by, research, level)) {
                     const int tuned = research == 78 ? 1 : level;
@@ -334,9 +334,9 @@ TEST_F(ResearchesTest, GrantsArePaidOnceAndQuietly) {
     for (const auto& [research, gain, amounts] : grants) {
         if (research > 50) // the others are fixed
             Own(research, amounts);
-        Know(360);
+        Know(allLevels);
         MM.RULevel[research] = 0;
-        MM.FullyCompletedResearches = 79;
+        MM.FullyCompletedResearches = researchCount - 1;
         for (const double amount : amounts) {
             const bool last = MM.RULevel[research] + 1 == Top(research);
             const Amounts counted = By(1, "ResearchLevelsThisLoop ResearchLevelsThisConstruction RU" + std::to_string(research) +
@@ -354,7 +354,7 @@ TEST_F(ResearchesTest, GrantsArePaidOnceAndQuietly) {
 
 TEST_F(ResearchesTest, TheLevelPointsAddUpAtEveryLevelAndAfterTheOuroboros) {
     MM.AvailableLPLevels = MM.PlayerLevel;
-    for (int research = 1; research <= 80; ++research)
+    for (int research = 1; research <= researchCount; ++research)
         for (int level = 1; level <= Top(research); ++level) {
             Learn(research);
             ASSERT_TRUE(LevelPointsAddUp()) << research << ":" << level;

@@ -8,7 +8,7 @@ struct ExpectedTier {
 };
 
 // clang-format off
-const std::vector<ExpectedTier> tiersOf[] = {
+const Table<std::vector<ExpectedTier>, milestoneCount> tiersOf = {{
     {{1, 0, "Quorbs"}, {25, 20, "MK5"}, {50, 45, "Shards"}},
     {{1, 0, "MP"}, {25, 20, "MK4"}, {50, 45, "Quorbs"}},
     {{1, 0, "MK1"}, {25, 20, "MK2"}, {50, 45, "MK3"}},
@@ -38,13 +38,14 @@ const std::vector<ExpectedTier> tiersOf[] = {
     {{1, 0, "MP"}, {25, 20, "MK8"}, {50, 45, "RP"}},
     {{1, 0, "AP"}, {25, 20, "MK1"}, {50, 45, "Shards"}},
     {{1, 0, "RP"}, {25, 20, "Materials"}, {50, 45, "Materials"}},
-};
+}};
 
-const struct {
+struct ExpectedWalls {
     int lastFrom;
     double lastBase;
     std::vector<std::pair<double, int>> slopes; // with their offsets, at the levels 100 to 400
-} wallsOf[] = {
+};
+const Table<ExpectedWalls, milestoneCount> wallsOf = {{
     {500, 1.06, {{0.5, 70}, {0.32, 1}, {0.25, 1}, {0.44, 60}}},
     {500, 1.08, {{0.51, 70}, {0.32, 1}, {0.25, 1}, {0.42, 60}}},
     {500, 1.09, {{0.52, 70}, {0.32, 1}, {0.25, 1}, {0.39, 60}}},
@@ -74,7 +75,7 @@ const struct {
     {300, 1.33, {{0.46, 82}, {0.13, 100}}},
     {300, 1.34, {{0.46, 82}, {0.13, 100}}},
     {300, 1.35, {{0.46, 82}, {0.13, 100}}},
-};
+}};
 // clang-format on
 
 class MilestonesTest : public ShardTest {
@@ -84,8 +85,8 @@ protected:
     }
 
     static void ForEachTier(const std::function<void(int upgrade, int number, const ExpectedTier&)>& check) {
-        for (int upgrade = 1; upgrade <= 29; ++upgrade)
-            for (int number = 0; const ExpectedTier& tier : tiersOf[upgrade - 1]) {
+        for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
+            for (int number = 0; const ExpectedTier& tier : tiersOf[upgrade]) {
                 SCOPED_TRACE(SU(upgrade, "Bonus", ++number));
                 check(upgrade, number, tier);
             }
@@ -105,7 +106,7 @@ using ShardTableTest = GameTest;
 
 TEST_F(MilestonesTest, EachTierMovesJustItsTargetsFromItsLevelOn) {
     ForEachTier([&](int upgrade, int number, const ExpectedTier& tier) {
-        EXPECT_EQ(Fill(SU(upgrade, "Tiers")), tiersOf[upgrade - 1].size());
+        EXPECT_EQ(Fill(SU(upgrade, "Tiers")), tiersOf[upgrade].size());
         if (tier.raises == "Tick")
             return;
         Tune(SU(upgrade, "Bonus", number), 2);
@@ -255,8 +256,8 @@ TEST_F(MilestonesTest, TheTotalsShowWhatTheUpgradesAloneGive) {
 
 TEST_F(MilestonesTest, EachPriceMeetsItsOwnWalls) {
     const std::pair<double, double> walls[] = {{100, 2}, {8, 1.12}, {8, 1.12}, {100, 1.45}};
-    for (int upgrade = 1; upgrade <= 29; ++upgrade) {
-        const auto& [lastFrom, lastBase, slopes] = wallsOf[upgrade - 1];
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
+        const auto& [lastFrom, lastBase, slopes] = wallsOf[upgrade];
         Tune(SU(upgrade, "GrowthExponent"), 0.01);
         for (int level = 0; level <= 1000; ++level) {
             double digits = std::log10(10 * upgrade) + level * std::log10(2 + 0.01 * level);
@@ -275,7 +276,7 @@ TEST_F(MilestonesTest, EachPriceMeetsItsOwnWalls) {
 }
 
 TEST_F(ShardTableTest, PricesRiseAndStayFiniteToLevel1000) {
-    for (int upgrade = 1; upgrade <= 29; ++upgrade) {
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
         BigDouble before = 0;
         for (int& level = MM.SULevel[upgrade]; level <= 1000; ++level) {
             const BigDouble price = game.shardUpgrades.SUCost(upgrade);
@@ -286,20 +287,20 @@ TEST_F(ShardTableTest, PricesRiseAndStayFiniteToLevel1000) {
 }
 
 TEST_F(ShardTableTest, EveryTierGivesMoreWithEachLevel) {
-    for (int upgrade = 1; upgrade <= 29; ++upgrade)
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
         for (const Tier& tier : startMilestones[upgrade].tiers) {
             EXPECT_GT(tier.Bonus(tier.from + 1), tier.Bonus(tier.from)) << "upgrade " << upgrade << " from level " << tier.from;
         }
 }
 
 TEST_F(ShardTableTest, FromNothingAllCanBeUnlockedBelowTheCap) {
-    for (int round = 0; round < 29; ++round)
-        for (int upgrade = 1; upgrade <= 29; ++upgrade) {
+    for (int round = 0; round < milestoneCount; ++round)
+        for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
             game.shardUpgrades.UnlockMilestone(upgrade);
             if (MM.SUUnlocked[upgrade])
                 MM.SULevel[upgrade] = 100;
         }
-    EXPECT_EQ(std::ranges::count(MM.SUUnlocked, true), 29);
+    EXPECT_EQ(std::ranges::count(MM.SUUnlocked, true), milestoneCount);
 }
 
 TEST_F(ShardTableTest, AFreshMinerEarnsOneShard) {

@@ -51,12 +51,7 @@ protected:
 
     // What the action changes of the balance, the statistics and the counts of mining.
     Amounts Earns(const std::function<void()>& action) {
-        Amounts changes = Changes(action);
-        std::erase_if(changes, [](const auto& change) {
-            return std::ranges::none_of(Words("Shards NewSM AchievementShard AchievementOperations"),
-                                        [&](const std::string& start) { return change.first.starts_with(start); });
-        });
-        return changes;
+        return ChangesOf("Shards NewSM AchievementShard AchievementOperations", action);
     }
     static Amounts Mined(double shards, double operations) {
         return By(shards, "Shards ShardsThisLoop ShardsThisConstruction ShardsAllTime AchievementShardProgress") +
@@ -68,15 +63,6 @@ protected:
 class ShardsAwayTest : public ShardMiningTest {
 protected:
     void Away(int ticks) { ComeBackAfter(8 * ticks); }
-    void ComeBackToTheQuestion(int ticks) {
-        MM.ShipFirstUnlockStat[4] = true;
-        game.Pause();
-        machine.now.steps += 8 * ticks * DateTime::second;
-        game.Resume();
-        Pass(0.003, 0.001);
-        ASSERT_TRUE(Flag("OfflineManager.AskForAutomationPanel"));
-    }
-    void Answer() { game.Tap("OfflineManager.SetOfflineAutomationNo"); }
     // The run gets no turn meanwhile.
     void LiveTicks(int ticks) {
         for (int tick = 0; tick < ticks; ++tick)
@@ -337,7 +323,7 @@ TEST_F(ShardMiningTest, ANewLoopMinesFromPhase1WithItsHeadStartOnceTheShipIsBack
 TEST_F(ShardMiningTest, TheOuroborosTakesAllButTheAllTimeCountsAndMiningGoesOn) {
     Tune(SU(5, "Bonus1"), 2);
     Ticks(21 + 19);
-    for (int upgrade = 1; upgrade <= 29; ++upgrade)
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
         Own(upgrade, 9);
     MM.TotalShardMilestones = 7;
     MM.NewSMOpsFromAOTCThisRun = MM.NewSMOpsFromRetentionThisRun = 3;
@@ -346,8 +332,8 @@ TEST_F(ShardMiningTest, TheOuroborosTakesAllButTheAllTimeCountsAndMiningGoesOn) 
               By(-2.5, "Shards ShardsThisLoop ShardsThisConstruction") + By(2.5, "ShardsLastConstruction") +
                   By(-2, "NewSMOperationsCompleted NewSMOperationsThisLoop NewSMOperationsThisCR NewSMOpsFromMining") +
                   By(2, "NewSMOperationsLastCR") + By(-3, "NewSMOpsFromAOTCThisRun NewSMOpsFromRetentionThisRun"));
-    EXPECT_EQ(std::ranges::count(MM.SULevel, 0), 29);
-    EXPECT_EQ(std::ranges::count(MM.SUUnlocked, false), 29);
+    EXPECT_EQ(std::ranges::count(MM.SULevel, 0), milestoneCount);
+    EXPECT_EQ(std::ranges::count(MM.SUUnlocked, false), milestoneCount);
     EXPECT_EQ(MM.TotalShardMilestones, 7);
     EXPECT_EQ(Progress() + Active(), "00000001");
 
@@ -467,7 +453,7 @@ TEST_F(ShardsAwayTest, NothingIsMinedOrListedWithoutShip5) {
 
 TEST_F(ShardsAwayTest, WhatIsMinedLiveDuringTheQuestionOrTheRunCountsOnce) {
     const auto comeBack = [&] {
-        ComeBackToTheQuestion(21 * 10);
+        ComeBackToTheQuestion(8 * 21 * 10);
         LiveTicks(21);
         Answer();
         LiveTicks(21);
@@ -477,45 +463,4 @@ TEST_F(ShardsAwayTest, WhatIsMinedLiveDuringTheQuestionOrTheRunCountsOnce) {
     EXPECT_EQ(Summary(), "12 17.50");
     Ticks(21);
     EXPECT_EQ(Summary(), "12 17.50");
-}
-
-TEST_F(ShardsAwayTest, TheRunLastsUntilTheShardsAreDoneAndIsSavedWithThem) {
-    Tune("OfflineManager.SmallTick", 2'100);
-    Tune("OfflineManager.MediumTick", 2'100);
-    Tune("OfflineManager.LargeTick", 2'100);
-    Away(21);
-    ComeBackToTheQuestion(2'100);
-    Answer();
-    for (int frame = 0; frame < 10; ++frame)
-        game.clock.FastFrame(0.01);
-    EXPECT_TRUE(Flag("OfflineManager.MK1LoadingCheckmark"));
-    EXPECT_FALSE(Flag("OfflineManager.ShardsLoadingCheckmark") || Flag("OfflineManager.OpsLoadingCheckmark"));
-    SettleTheTime();
-    EXPECT_TRUE(Flag("OfflineManager.ShardsLoadingCheckmark") && Flag("OfflineManager.OpsLoadingCheckmark"));
-
-    Game next(machine.platform());
-    next.Start();
-    EXPECT_EQ(next.state.Shards, 151);
-    EXPECT_EQ(next.state.Operations[AllTime], 101);
-}
-
-TEST_F(ShardsAwayTest, ClosingTheGameInMidRunLosesNothingAndPaysNothingTwice) {
-    ComeBackToTheQuestion(21 * 50);
-    Answer();
-    game.clock.FastFrame(0.01);
-    ASSERT_GT(MM.Shards, 0);
-    Restart();
-    EXPECT_EQ(MM.Shards, 50);
-    EXPECT_EQ(MM.Operations[AllTime], 50);
-}
-
-TEST_F(ShardsAwayTest, AnAbandonedRunPaysNothingIntoTheNextGame) {
-    ComeBackToTheQuestion(21 * 50);
-    Answer();
-    game.saveSystem.HardReset();
-    const auto goOn = [&] {
-        for (int frame = 0; frame < 100; ++frame)
-            game.clock.FastFrame(0.01);
-    };
-    EXPECT_EQ(Earns(goOn), nothing);
 }

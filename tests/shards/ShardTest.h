@@ -12,7 +12,7 @@ protected:
         Tune("ShardMining.SMShardBonusPerOperation", 0.5);
         for (int stage = 0; stage <= 5; ++stage) // free boosts come with time
             Tune("AdManager.BoosterAdPhase" + std::to_string(stage) + "Bonus", 1);
-        for (int upgrade = 1; upgrade <= 29; ++upgrade) {
+        for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
             Tune(SU(upgrade, "UnlockReq"), 1e9);
             Tune(SU(upgrade, "StartCost"), 10 * upgrade);
             Tune(SU(upgrade, "CostExponent"), 2);

@@ -36,7 +36,7 @@ protected:
 }
 
 TEST_F(ShardUpgradesTest, TheLevelsOfAllUnlockEachForFreeAndOnce) {
-    for (int upgrade = 1; upgrade <= 29; ++upgrade) {
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
         SCOPED_TRACE(upgrade);
         MM.Shards = 1e6;
         Tune(SU(upgrade, "UnlockReq"), upgrade); // one more than the unlocks before it have brought
@@ -57,7 +57,7 @@ TEST_F(ShardUpgradesTest, TheLevelsOfAllUnlockEachForFreeAndOnce) {
 }
 
 TEST_F(ShardUpgradesTest, ALevelCostsItsPriceToTheShard) {
-    for (int upgrade = 1; upgrade <= 29; ++upgrade) {
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
         SCOPED_TRACE(upgrade);
         Own(upgrade, 3);
         MM.Shards = 80 * upgrade - 0.01;
@@ -94,22 +94,22 @@ TEST_F(ShardUpgradesTest, BuyingEndsAtTheCapUntilItRises) {
 }
 
 TEST_F(ShardUpgradesTest, TheAffordableCountAddsPricesUpFromTheCheapest) {
-    for (int upgrade = 1; upgrade <= 29; ++upgrade)
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
         Price(upgrade, 101);
     const struct {
         double shards, first, second, third;
-        const char* count;
-    } cases[] = {{100, 30, 30, 30, "3"}, {100, 80, 20, 10, "2"}, {100, 70, 10, 20, "3"}, {0, 1, 1, 1, "0"}, {1e6, 1, 1, 1, "29"}};
+        int count;
+    } cases[] = {{100, 30, 30, 30, 3}, {100, 80, 20, 10, 2}, {100, 70, 10, 20, 3}, {0, 1, 1, 1, 0}, {1e6, 1, 1, 1, milestoneCount}};
     for (const auto& [shards, first, second, third, count] : cases) { // of upgrades that are still locked
         MM.Shards = shards;
         Price(2, first);
         Price(9, second);
         Price(29, third);
-        EXPECT_EQ(Text("ShardMining.AffordableText"), count) << first;
+        EXPECT_EQ(Text("ShardMining.AffordableText"), std::to_string(count)) << first;
     }
     Own(9, 100);
     Price(9, 1e-60);
-    EXPECT_EQ(Text("ShardMining.AffordableText"), "28");
+    EXPECT_EQ(Text("ShardMining.AffordableText"), std::to_string(milestoneCount - 1));
 }
 
 TEST_F(ShardUpgradesTest, FastBuyIsOfferedFrom3900Levels) {
@@ -166,17 +166,17 @@ TEST_F(ShardUpgradesTest, ARowTellsItsLevelPriceAndRequirement) {
 }
 
 TEST_F(ShardUpgradesTest, ASaveWithLevelsBeyondTheCapOrAbsurdOnesGoesOn) {
-    for (int upgrade = 1; upgrade <= 29; ++upgrade)
+    for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
         Tune(SU(upgrade, "Bonus1"), 1.5);
     for (const int level : {101, 5'000, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}) {
         SCOPED_TRACE(level);
-        for (int upgrade = 1; upgrade <= 29; ++upgrade)
+        for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
             Own(upgrade, level);
         MM.Shards = 0;
         MM.QuorbGeneratorsMK[1] = 1;
         Restart();
         EXPECT_EQ(MM.SULevel[29], std::clamp(level, 0, 5'000'000));
-        EXPECT_EQ(Shown("SMMilestonesLevelsText"), std::to_string(29 * MM.SULevel[29]));
+        EXPECT_EQ(Shown("SMMilestonesLevelsText"), std::to_string(milestoneCount * MM.SULevel[29]));
         EXPECT_EQ(Text("NavigationManager.ShardRows").empty(), level > 0);
         for (const auto& [name, read] : game.readings)
             if (const Value value = read(); name.find(".S") != std::string::npos && std::holds_alternative<std::string>(value))

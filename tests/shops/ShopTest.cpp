@@ -31,8 +31,11 @@ Amounts Paid(Gain gain, double amount) {
 Amounts By(double amount, const std::string& names) {
     Amounts moves;
     for (const std::string& name : Words(names))
-        for (const std::string& one : name == "Marks" ? Words("MK1 MK2 MK3 MK4 MK5 MK6 MK7 MK8") : Names{name})
-            moves[one] = amount;
+        if (name != "Marks")
+            moves[name] = amount;
+        else
+            for (int mark = 1; mark <= markCount; ++mark)
+                moves["MK" + std::to_string(mark)] = amount;
     return moves;
 }
 
@@ -66,6 +69,14 @@ Amounts ShopTest::Changes(const std::function<void()>& action) {
     Amounts changes;
     for (const std::string& name : Differences(before, MM))
         changes[name] = Get(MM, name) - Get(before, name);
+    return changes;
+}
+
+Amounts ShopTest::ChangesOf(const std::string& beginnings, const std::function<void()>& action) {
+    Amounts changes = Changes(action);
+    std::erase_if(changes, [all = Words(beginnings)](const auto& change) {
+        return std::ranges::none_of(all, [&](const std::string& beginning) { return change.first.starts_with(beginning); });
+    });
     return changes;
 }
 
@@ -110,11 +121,31 @@ void ShopTest::SettleTheTime() {
     }
 }
 
-void ShopTest::ComeBackAfter(double seconds) {
+void ShopTest::BeAway(double seconds) {
     game.Pause();
     machine.now.steps += std::llround(seconds) * DateTime::second;
     game.Resume();
+}
+
+void ShopTest::ComeBackAfter(double seconds) {
+    BeAway(seconds);
     SettleTheTime();
+}
+
+void ShopTest::AwaitTheQuestion() {
+    for (int frame = 0; frame < 3; ++frame)
+        game.Frame(0);
+    ASSERT_TRUE(Flag("OfflineManager.AskForAutomationPanel"));
+}
+
+void ShopTest::ComeBackToTheQuestion(double seconds) {
+    MM.ShipFirstUnlockStat[4] = true;
+    BeAway(seconds);
+    AwaitTheQuestion();
+}
+
+Amounts ShopTest::Answer(bool automation) {
+    return Tap(automation ? "OfflineManager.SetOfflineAutomationYes" : "OfflineManager.SetOfflineAutomationNo");
 }
 
 void ShopTest::Reopen(double onTheTitleScreen) {
@@ -157,8 +188,9 @@ std::map<std::string, std::pair<BigDouble, bool>> ShopTest::Totals() {
         {DailyTokens, "DailyTokens"},
     };
     std::map<std::string, std::pair<BigDouble, bool>> totals;
-    const auto owned = std::exchange(MM.QuorbGeneratorsMK, {{1, 1, 1, 1, 1, 1, 1, 1}});
-    for (int mark = 1; mark <= 8; ++mark)
+    const auto owned = MM.QuorbGeneratorsMK;
+    std::ranges::fill(MM.QuorbGeneratorsMK, 1);
+    for (int mark = 1; mark <= markCount; ++mark)
         totals["MK" + std::to_string(mark)].first = game.generatorManager.MKProduction(mark);
     totals["Quorbs"].first = game.generatorManager.QuorbProduction() / game.generatorManager.MKProduction(1);
     totals["MP"].first = game.loopCycle.FinalMPPerBatch();

@@ -17,7 +17,7 @@ inline Amounts operator+(Amounts some, const Amounts& more) {
 // The fields that a reward raises.
 Amounts Paid(Gain gain, double amount);
 
-// What Moves answers when each of these went by one amount. "Marks" stands for all eight.
+// What Moves answers when each of these went by one amount. "Marks" stands for them all.
 Amounts By(double amount, const std::string& names);
 
 // A player of level 2 on the first day, with empty pockets, who gains no level unless a test sees to it.
@@ -33,6 +33,8 @@ protected:
 
     // The saved fields that the action changes, and by how much; a flag or a list counts as what is set in it.
     Amounts Changes(const std::function<void()>& action);
+    // Only of fields whose names begin like one of these.
+    Amounts ChangesOf(const std::string& beginnings, const std::function<void()>& action);
     Amounts Tap(const std::string& name);
     void ExpectRefused(const std::string& tap, const Heard& answer);
 
@@ -45,6 +47,10 @@ protected:
 
     void SettleTheTime();
     void ComeBackAfter(double seconds);
+    // Time away waits for its answer, whether the automation buys meanwhile.
+    void AwaitTheQuestion();
+    void ComeBackToTheQuestion(double seconds);
+    Amounts Answer(bool automation = false);
 
     // The app is started again after it was killed. The new game takes the place of the old one, so `game` and MM go on.
     void Reopen(double onTheTitleScreen = 0);
@@ -59,6 +65,8 @@ protected:
     Heard heard; // during the last Changes or Tap
 
 private:
+    void BeAway(double seconds);
+
     // With one generator of each mark. Marks, Quorbs, mod points, shards and the tick are what the game really makes.
     std::map<std::string, std::pair<BigDouble, bool>> Totals();
 

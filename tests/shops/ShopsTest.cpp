@@ -136,8 +136,8 @@ protected:
     }
 
     const std::vector<Sale> offers = Offers();
-    const Sale& tokenBoost = offers[16];
-    const Sale& mk1Boost = offers[20];
+    const std::span<const Sale> forTokens = std::span(offers).subspan(diamondUpgrades.size());
+    const Sale &tokenBoost = forTokens[0], &mk1Boost = forTokens[4];
 };
 
 }
@@ -195,7 +195,7 @@ TEST_F(ShopsTest, EachUpgradeCostsAStepMoreALevelUpToItsMaximum) {
         EXPECT_TRUE(Flag(offer.shop + offer.id + "MaxOverlay"));
         ExpectRefused(buy, denied);
     }
-    EXPECT_EQ(game.tokenShop.TotalTokenLevels(), 3 * 23);
+    EXPECT_EQ(game.tokenShop.TotalTokenLevels(), 3 * std::ssize(tokenUpgrades));
     MM.ATULevel[1] = 1500;
     EXPECT_EQ(Text("TextHandler.TokenTokenBoostLevelText"), "LEVEL 1.50k");
 }
@@ -239,7 +239,7 @@ TEST_F(ShopsTest, AHoldBuysFiveSlowlyTenFasterAndThenTwoAtATime) {
 }
 
 TEST_F(ShopsTest, EachHoldBuysItsOwnUpgradeAndNoMoreThanItsMaximum) {
-    for (const Sale& offer : std::span(offers).subspan(16)) {
+    for (const Sale& offer : forTokens) {
         Price(offer, 10, 0, 2);
         MM.AdTokens = 100;
         const auto levels = MM.ATULevel;
@@ -333,7 +333,8 @@ TEST_F(ShopsTest, TheLastThreeCardsCountWhatWasDoneInThisLoopForMore) {
 TEST_F(ShopsTest, EachLockOpensWithItsOwnMilestoneAndClosesWithTheOuroborosReset) {
     MM.PlayerLevel = 1;
     const auto atFirst = Locks();
-    EXPECT_EQ(atFirst.size(), 16u + 9 + 30);
+    const auto opensLater = std::ranges::count_if(offers, [](const Sale& offer) { return !offer.opensWith.empty(); });
+    EXPECT_EQ(atFirst.size(), opensLater + std::size(cards));
     const Names milestones = Words("Level2 MK1 MK2 MK3 MK4 MK5 MK6 MK7 MK8 Ship1 Ship2 Ship3 Ship4 Ship5 Ship6 Ship7 Ship8");
     const auto reach = [&](const std::string& milestone, bool reached) {
         if (milestone == "Level2")
@@ -416,7 +417,7 @@ TEST_F(ShopsTest, ATierOpensOnceAtItsRequirementAndPays) {
 
 TEST_F(ShopsTest, EachShippedTierCanBeReachedWithTheUpgradesBeforeIt) {
     for (const auto& [tier, upgrades] : {std::pair{2, 12u}, {3, 19u}}) {
-        for (const Sale& offer : std::span(offers).subspan(16, upgrades))
+        for (const Sale& offer : forTokens.first(upgrades))
             for (int level = 0; level < 100'000 && !Flag(offer.shop + offer.id + "MaxOverlay"); ++level) {
                 FillPockets();
                 game.Tap(offer.shop + offer.buy);
@@ -438,7 +439,7 @@ TEST_F(ShopsTest, ThePlayerComesToATierWithSomethingLeft) {
     EXPECT_EQ(shown(), 2);
     game.Tap("NavigationManager.OpenTokenTier1"); // he may still look
     EXPECT_EQ(Fill("TokenShop.TierSelected"), 1);
-    fill(20, 23);
+    fill(20, MM.ATULevel.size);
     EXPECT_EQ(shown(), 2);
     fill(13, 19);
     EXPECT_EQ(shown(), 2); // nothing is left anywhere

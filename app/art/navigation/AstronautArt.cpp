@@ -393,10 +393,10 @@ void Draw(QPainter& painter, const Pose& pose) {
 
 }
 
-void PaintAstronaut(QPainter& painter, const QSizeF& size, const QString& name) {
-    const auto pose = poses.find(name.section('-', -1));
-    if (pose == poses.end()) {
-        qWarning() << "Pim has no pose" << name;
+void PaintAstronaut(QPainter& painter, const QSizeF& size, const QString& pose) {
+    const auto found = poses.find(pose);
+    if (found == poses.end()) {
+        qWarning() << "Pim has no pose" << pose;
         return;
     }
     const double scale = std::min(size.width(), size.height()) / side;
@@ -404,7 +404,7 @@ void PaintAstronaut(QPainter& painter, const QSizeF& size, const QString& name) 
     painter.setRenderHint(QPainter::Antialiasing);
     painter.translate(size.width() / 2, (size.height() - scale * side) / 2);
     painter.scale(scale, scale);
-    Turn(painter, {0, 100}, pose->second.lean);
-    Draw(painter, pose->second);
+    Turn(painter, {0, 100}, found->second.lean);
+    Draw(painter, found->second);
     painter.restore();
 }

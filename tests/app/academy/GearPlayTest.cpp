@@ -42,7 +42,7 @@ TEST(GearPlay, APieceIsPaidOnceChosenCelebratedAndRaised) {
     player.Find("NEW GEAR");
     player.Play(3.6);
     EXPECT_FALSE(game.navigationManager.PanelIsOpen());
-    player.Find("1/22");
+    player.Find(QString("1/%1").arg(pieceCount));
     player.Find("LEVEL 1");
 
     tap("UPGRADE");

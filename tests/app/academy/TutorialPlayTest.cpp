@@ -19,7 +19,7 @@ protected:
     bool Speaks() const { return std::get<bool>(game.Read("DialogueManager.TutorialBox")); }
     void Listen() {
         while (Speaks()) {
-            said << QString::fromStdString(std::get<std::string>(game.Read("DialogueManager.CurrentSentence")));
+            said << player.Text("DialogueManager.CurrentSentence");
             player.Draw();
             QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(player.Named("pim")));
             player.Play(0);
@@ -54,7 +54,7 @@ TEST_F(NewCadet, ComesByTapsFromTheBareRockToHisFirstGear) {
     Listen();
     ASSERT_TRUE(Showing("MissionOverview"));
     Touch("WASTA");
-    Touch(QString::fromStdString(std::get<std::string>(game.Read("Missions.Mission1Name"))));
+    Touch(player.Text("Missions.Mission1Name"));
     Touch("MAX");
     Touch("START");
     for (int second = 0; second < 600 && !MM.FirstMissionDone; ++second)

@@ -8,7 +8,6 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     player.game.Tap("StartGameSetter.StartButton");
     player.Look({360, 640});
     player.Play(0.5); // after a double tap
-    const auto text = [&](const char* reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); };
     const auto tapCorner = [&] {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {24, 22});
         player.Play(0.7);
@@ -40,14 +39,14 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     player.Play(0.2);
 
     tapCorner();
-    player.Click(text("NavigationManager.MainArcadeClosed"));
+    player.Click(player.Text("NavigationManager.MainArcadeClosed"));
     EXPECT_TRUE(places.Showing("Generators"));
     MM.ArcadePoints = player.game.arcadeShop.FinalCost(2, 1) + 200;
     player.Play(0);
-    player.Click(text("TextHandler.PlayerArcadePointsText") + " POINTS");
+    player.Click(player.Text("TextHandler.PlayerArcadePointsText") + " POINTS");
     EXPECT_TRUE(places.Showing("ArcadeShop"));
     player.Play(0.5); // after a double tap
-    const QString more = text("ArcadeShop.MG2AU1Bonus1NextText");
+    const QString more = player.Text("ArcadeShop.MG2AU1Bonus1NextText");
     player.Click("BUY");
     player.Play(0);
     EXPECT_TRUE(player.Answers("200"));

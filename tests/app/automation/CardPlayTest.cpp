@@ -27,7 +27,6 @@ protected:
         LetGuardsPass();
     }
     void LetGuardsPass() { player.Play(0.5); }
-    QString Text(const std::string& reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); }
     void Tap(QPoint at) {
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0);
@@ -52,7 +51,7 @@ TEST_F(WithAutomations, APlayerFindsBuysAndSwitchesTheFirst) {
     Tap(button); // where there is a switch now
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     EXPECT_EQ(MM.AutomationLevel[1], 1);
-    EXPECT_TRUE(player.Answers(Text("TextHandler.AutomationMK1LevelText")));
+    EXPECT_TRUE(player.Answers(player.Text("TextHandler.AutomationMK1LevelText")));
     MM.Quorbs = startAutomations[1].price; // the next level costs more
     player.Play(0);
     EXPECT_EQ(player.Around("UPGRADE", "look"), Unpaid);
@@ -84,7 +83,7 @@ TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {
     Start();
     Visit("AutomationTab1");
     Click("MK1");
-    player.Find(Text("TextHandler.AutomationMK1DescriptionText"));
+    player.Find(player.Text("TextHandler.AutomationMK1DescriptionText"));
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     player.Key(Qt::Key_Escape);

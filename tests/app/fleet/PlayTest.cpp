@@ -94,7 +94,7 @@ TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
     EXPECT_EQ(LookOf("HIRE"), Unpaid);
     MM.ShipCrewLevel[1] = 5;
     EXPECT_EQ(LookOf("FULL CREW"), Full);
-    EXPECT_FALSE(player.Showing(QString::fromStdString(std::get<std::string>(player.game.Read("TextHandler.Ship1CrewCostText")))));
+    EXPECT_FALSE(player.Showing(player.Text("TextHandler.Ship1CrewCostText")));
 
     const auto shakes = [&] {
         player.Play(0);

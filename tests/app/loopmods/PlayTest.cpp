@@ -37,8 +37,6 @@ protected:
         player.Play(0);
     }
 
-    QString Text(const std::string& name) { return QString::fromStdString(std::get<std::string>(game.Read(name))); }
-
     TestMachine machine;
     Player player{machine};
     Game& game = player.game;
@@ -52,14 +50,14 @@ TEST_F(InTheLoop, AllIsInSightAndAFilledLoopIsFelt) {
     EXPECT_FALSE(player.Wheel(-5));
     FillLoop();
     EXPECT_TRUE(player.Answers("1"));
-    EXPECT_TRUE(player.Answers(Text("TextHandler.ModPointsToBeGainedText")));
+    EXPECT_TRUE(player.Answers(player.Text("TextHandler.ModPointsToBeGainedText")));
 }
 
 TEST_F(InTheLoop, AnEarlyTapIsAnsweredAtOnce) {
     game.events.Emit({Event::Notice, "LevelUp", "Something else", 4});
     player.Play(0);
     player.Find("Something else");
-    player.Find(Text("TextHandler.LoopRequirementText"));
+    player.Find(player.Text("TextHandler.LoopRequirementText"));
     EXPECT_EQ(player.Around("RESET AND BANK", "look"), Unpaid);
     player.Click("RESET AND BANK");
     player.Play(0);
@@ -88,13 +86,14 @@ TEST_F(InTheLoop, AResetBanksWhatItShowsOnceAndTheNextRunCanBegin) {
     FillEnough();
     player.Click("RESET AND BANK");
     FillLoop(); // while the question stands
-    const QString won = "+" + Text("TextHandler.ModPointsToBeGainedText"), after = Text("TextHandler.ModPointsAfterResetText");
+    const QString won = "+" + player.Text("TextHandler.ModPointsToBeGainedText"),
+                  after = player.Text("TextHandler.ModPointsAfterResetText");
     player.Find(won);
-    player.Find(Text("TextHandler.LoopResetQuorbCurrencyText"));
+    player.Find(player.Text("TextHandler.LoopResetQuorbCurrencyText"));
     player.Play(0.7);
     DoubleTap(player.Find("RESET"));
     EXPECT_EQ(MM.LoopResetsPerformedAllTime, 1);
-    EXPECT_EQ(Text("TextHandler.PlayerModPointsText"), after);
+    EXPECT_EQ(player.Text("TextHandler.PlayerModPointsText"), after);
     player.Find(won); // pops up
     player.Play(0.3);
     EXPECT_TRUE(player.Around("ROOT", "current").toBool());
@@ -122,6 +121,8 @@ TEST_F(InTheLoop, AllTotalsAreThereAndOnlyMovedOnesStandOut) {
             if (text->property("moved").toBool())
                 moved << reading;
         }
-    EXPECT_EQ(totals.size(), 49);
+    EXPECT_EQ(totals.size(), std::ranges::count_if(game.readings, [](const auto& reading) {
+                  return reading.first.starts_with("TextHandler.LMTotal") && reading.first.ends_with("Text");
+              }));
     EXPECT_EQ(moved.join(' ').toStdString(), "TextHandler.LMTotalTicksOperationText TextHandler.LMTotalShip1CostText");
 }

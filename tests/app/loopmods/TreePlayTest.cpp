@@ -47,7 +47,6 @@ protected:
         return std::any_of(pixels, pixels + image.width() * image.height(),
                            [](QRgb pixel) { return qGreen(pixel) > 200 && qRed(pixel) < 100; });
     }
-    QString Text(const std::string& name) { return QString::fromStdString(std::get<std::string>(player.game.Read(name))); }
 
     int& Level(Node node) { return MM.LMLevel[node.position]; }
     BigDouble Cost(Node node) { return player.game.loopModifiers.Cost(node.position); }
@@ -66,9 +65,9 @@ TEST_F(TreePlay, ANewPlayerBuysTheRootAndSeesSixOpen) {
     EXPECT_TRUE(Tree().faceOf("0").payable);
     player.Find("The tree starts here. Tap it!");
     Pick(At("0") + QPoint(20, -8));
-    player.Find(Text("TextHandlerLoopMods.LM0CostText") + " MP");
-    player.Find(Text("TextHandlerLoopMods.LM0Bonus1Text"));
-    player.Find(Text("TextHandlerLoopMods.LM0Bonus1NextText"));
+    player.Find(player.Text("TextHandlerLoopMods.LM0CostText") + " MP");
+    player.Find(player.Text("TextHandlerLoopMods.LM0Bonus1Text"));
+    player.Find(player.Text("TextHandlerLoopMods.LM0Bonus1NextText"));
     for (const QString& id : six)
         EXPECT_EQ(Tree().faceOf(id).stage, NodeFace::Closed);
 
@@ -122,7 +121,7 @@ TEST_F(TreePlay, AClosedNodeIsNotSold) {
     Give(Cost("1"));
     EXPECT_FALSE(Tree().faceOf("1").payable);
     Pick(At("1"));
-    player.Find(Text("TextHandlerLoopMods.LM1CostText") + " MP");
+    player.Find(player.Text("TextHandlerLoopMods.LM1CostText") + " MP");
     player.Click("OPENS WITH " + QString(startModifiers[1].name));
     player.Key(Qt::Key_Return);
     EXPECT_EQ(Level("1"), 0);

@@ -36,8 +36,7 @@ protected:
     }
 
     QString Text(int research, const std::string& what) {
-        return QString::fromStdString(
-            std::get<std::string>(player.game.Read("ResearchLaboratory.RU" + std::to_string(research) + what)));
+        return player.Text("ResearchLaboratory.RU" + std::to_string(research) + what);
     }
 
     // The cards whose tops are in sight, from the top: their researches and where they begin.

@@ -34,8 +34,7 @@ protected:
         player.Play(seconds);
     }
 
-    QString Text(const std::string& reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); }
-    QString Name(int upgrade) { return Text("ShardMining.SU" + std::to_string(upgrade) + "Name"); }
+    QString Name(int upgrade) { return player.Text("ShardMining.SU" + std::to_string(upgrade) + "Name"); }
     QPoint ButtonOf(int upgrade) { return {290, player.Find(Name(upgrade)).y() + 16}; }
     void Tap(QPoint at) { QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); }
 
@@ -164,7 +163,7 @@ TEST_F(AtTheShardList, AFoldAndANewTierBelongToTheirUpgrade) {
     EXPECT_EQ(player.Around(Name(2), "unfolded"), false);
     player.Wheel(-30);
     player.Wheel(30);
-    EXPECT_EQ(player.Around(Text("TextHandler.SU1Bonus2Text"), "upgrade"), 1);
+    EXPECT_EQ(player.Around(player.Text("TextHandler.SU1Bonus2Text"), "upgrade"), 1);
     EXPECT_FALSE(player.Showing("NEW BONUS!"));
 }
 
@@ -175,7 +174,7 @@ TEST_F(AtTheShardList, FastBuyComesWithItsLevelsAndSaysWhatItBought) {
     Visit();
     EXPECT_FALSE(player.Showing("FAST BUY"));
     player.Wheel(-40);
-    player.Find(Text("ShardMining.DescBox"));
+    player.Find(player.Text("ShardMining.DescBox"));
     player.Wheel(40);
     Tap(ButtonOf(1));
     player.Click("FAST BUY");
@@ -185,7 +184,7 @@ TEST_F(AtTheShardList, FastBuyComesWithItsLevelsAndSaysWhatItBought) {
 
     player.Click("TOTALS");
     player.Find("3903");
-    player.Find(Text("TextHandler.SMTotalQuorbsGainedBonusText"));
+    player.Find(player.Text("TextHandler.SMTotalQuorbsGainedBonusText"));
 }
 
 TEST_F(AtTheShardList, ADoubleTapOnTheWayInBuysNothing) {

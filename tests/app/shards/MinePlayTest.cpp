@@ -36,8 +36,7 @@ protected:
     }
 
     void FindRate(const std::string& shards) {
-        player.Find(QString::fromStdString(shards + " / OP  ·  next in " +
-                                           std::get<std::string>(game.Read("TextHandler.SMTimeToPayText"))));
+        player.Find(QString::fromStdString(shards) + " / OP  ·  next in " + player.Text("TextHandler.SMTimeToPayText"));
     }
 
     void Back() { player.Key(Qt::Key_Escape); }

@@ -67,7 +67,7 @@ TEST(Play, ANewGameOpensBoosterAndChestsAndTheSwitchClaims) {
         const BigDouble quorbs = MM.Quorbs;
         ClickAt(player, chest.x, "READY");
         player.Find(chest.title);
-        player.Find(QString::fromStdString(std::get<std::string>(player.game.Read(chest.skip))));
+        player.Find(player.Text(chest.skip));
         player.Play(0.5);
         EXPECT_EQ(chest.count, before);
 

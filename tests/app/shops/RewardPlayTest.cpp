@@ -22,7 +22,6 @@ protected:
         player.PlayUntilNothingGuards();
     }
 
-    QString Text(const std::string& name) const { return QString::fromStdString(std::get<std::string>(game.Read(name))); }
     int Waits(const std::string& place) const { return game.navigationManager.Waits(place); }
 
     // The button that has this tap or is named after it, if it is in sight.
@@ -58,7 +57,7 @@ protected:
         return 0;
     }
 
-    void ReachRows(int rows) { MM.PlayerLevel = Text("RewardLanes.Level" + std::to_string(rows - 1) + "Text").toInt(); }
+    void ReachRows(int rows) { MM.PlayerLevel = player.Text("RewardLanes.Level" + std::to_string(rows - 1) + "Text").toInt(); }
 
     TestMachine machine;
     Player player{machine};
@@ -91,7 +90,7 @@ TEST_F(AtTheRewards, MarksLeadToTheDaysGiftsAndEachIsPaidOnce) {
     EXPECT_TRUE(player.Answers(QString::number(MM.Diamonds)));
     Tap("DailyRewards.ClaimDailyQuorbReward", 2);
     EXPECT_EQ(MM.DailyRewardQuorbLevel, 1);
-    EXPECT_TRUE(player.Answers(Text("TextHandler.DailyQuorbCurrentBonusText")));
+    EXPECT_TRUE(player.Answers(player.Text("TextHandler.DailyQuorbCurrentBonusText")));
     EXPECT_EQ(Marked(), QStringList{"ClaimDaily1Reward"});
 
     MM.DailyGiftCycleCount = 1; // a day was missed, with the page open
@@ -174,7 +173,7 @@ TEST_F(AtTheRewards, LanesOpenAtWhatWaitsAndOnlyReachedCellsPay) {
     EXPECT_EQ(MM.Diamonds, paid);
 
     Tap("RewardLanes.ClaimAndromeda29"); // a factor, which has no pop-up
-    EXPECT_TRUE(player.Answers(Text("RewardLanes.Andromeda29Text")));
+    EXPECT_TRUE(player.Answers(player.Text("RewardLanes.Andromeda29Text")));
     EXPECT_EQ(Waits("RewardLanes"), 2);
 
     ReachRows(32);

@@ -19,7 +19,6 @@ protected:
     }
 
     QQuickWindow* Window() { return &player.ui->window(); }
-    QString Text(const std::string& reading) { return QString::fromStdString(std::get<std::string>(player.game.Read(reading))); }
     bool At(const std::string& place) { return player.game.navigationManager.Showing(place); }
 
     void Tap(QPoint at) { QTest::mouseClick(Window(), Qt::LeftButton, {}, at); }
@@ -45,7 +44,7 @@ protected:
 TEST_F(InTheShops, BackLeavesTheInnerShopFirst) {
     player.Click("MENU");
     player.Click("SHOP");
-    player.Find("NEXT REWARD: " + Text("RewardLanes.NextRewardText"));
+    player.Find("NEXT REWARD: " + player.Text("RewardLanes.NextRewardText"));
     Tap({180, 170}); // the picture leads there too
     player.Click("CARDS");
     player.Find("ALPHA");
@@ -70,7 +69,7 @@ TEST_F(InTheShops, ADoubleTapOnTheWayInBuysNothing) {
 TEST_F(InTheShops, ARowSellsItsOwnUpgradeUpToItsMaximum) {
     Visit("InsideDiamondShopMenu");
     player.Click("SPECIAL");
-    const QString next = Text("DiamondShop.DU10NextOutputText");
+    const QString next = player.Text("DiamondShop.DU10NextOutputText");
     const QPoint button = ButtonOf("Quorb production");
     Tap(button);
     EXPECT_EQ(MM.DULevel[10], 1);
@@ -144,7 +143,7 @@ TEST_F(InTheShops, ACardIsHandedOverAndOwnedFromThenOn) {
     EXPECT_TRUE(At("NewCardPanel"));
     LetGuardsPass();
     player.Find("ALPHA");
-    player.Find("1 of 30 cards");
+    player.Find(QString("1 of %1 cards").arg(DiamondShop::cardCount));
     EXPECT_FALSE(player.Showing("OWNED"));
     Tap(button);
     EXPECT_EQ(player.Around("OWNED", "look"), Full);
@@ -195,7 +194,7 @@ TEST_F(InTheShops, ADoubleTapOnTheBankLeavesItsRewardInSight) {
 TEST_F(InTheShops, ATierIsUnlockedAndCelebrated) {
     Visit("TokenShop");
     player.Click("TIER 2");
-    player.Find(Text("TextHandler.TokenTier2CostText"));
+    player.Find(player.Text("TextHandler.TokenTier2CostText"));
     EXPECT_FALSE(player.Showing("BUY"));
     player.Click("UNLOCK TIER 2");
     EXPECT_FALSE(MM.TierTokensUnlocked[2]);
@@ -258,5 +257,5 @@ TEST_F(InTheShops, TheHiddenGiftIsFoundInTheMarketOnceThereAreTips) {
     Tap(Player::Centre(**gift));
     EXPECT_TRUE(MM.HT1);
     EXPECT_FALSE((*gift)->isVisible());
-    player.Find(Text("Frebsies.HiddenTokens1Text"));
+    player.Find(player.Text("Frebsies.HiddenTokens1Text"));
 }
