@@ -55,7 +55,11 @@ Item {
                 anchors { right: parent.right; bottom: parent.bottom; margins: 4 * Theme.unit; rightMargin: 8 * Theme.unit }
             }
         }
-        Picture { name: pose.value.replace(/\d+/, ""); width: 108 * Theme.unit; height: width; x: 4 * Theme.unit }
+        Picture {
+            name: pose.value.replace(/\d+/, "") // "Astronaut1-Hello": the number is the game's own
+            width: 108 * Theme.unit; height: width
+            x: 4 * Theme.unit
+        }
     }
     Timer { id: linger; interval: 800 }
     Touch { id: touch; onClicked: { linger.restart(); box.press() } }
