@@ -198,14 +198,14 @@ void Gear::ShowPieces() {
         return gifts;
     });
 
-    // The sets whose pieces raise an install: "PURPLE BLUE"
+    // The sets whose pieces raise an install
     game.readings("Gear.Ship{1}Install{2}FleetIcons", Ids::Numbers(1, treeCount), Ids::Numbers(1, installCount),
                   [this](int ship, int install) {
-                      std::string icons;
+                      std::vector<std::string> icons;
                       for (int piece = 1; piece <= pieceCount; ++piece)
                           for (const int raised : {pieces[piece].install1, pieces[piece].install2})
                               if (IsCrafted(piece) && raised == InstallNumber(ship, install))
-                                  icons += (icons.empty() ? "" : " ") + std::string(sets[pieces[piece].set].title);
+                                  icons.push_back(sets[pieces[piece].set].title);
                       return icons;
                   });
 }

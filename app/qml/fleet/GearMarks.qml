@@ -8,12 +8,12 @@ Row {
     property int ship
     property int install
 
-    visible: icons.value
+    visible: icons.list.length > 0
     spacing: 2 * Theme.unit
 
     Reading { id: icons; name: "Gear.Ship" + marks.ship + "Install" + marks.install + "FleetIcons" }
     Repeater {
-        model: icons.value.split(" ").filter(Boolean)
+        model: icons.list
         Picture {
             required property string modelData
             name: "gear"
