@@ -5,6 +5,7 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 
 namespace {
 
@@ -23,16 +24,13 @@ constexpr const char* descriptions[] = {
 
 // What stands for the items in one kind of name: {1} is the number of the mark or the ship, {2} that of the tech upgrade.
 struct Names {
-    const char *mark, *hardware, *software, *crew;
     std::array<const char*, 3> laboratory;
+    const char *mark = "MK{1}", *hardware = "Tech{1}Hardware", *software = "Tech{1}Software", *crew = "Ship{1}Crew";
 };
-constexpr Names own = {"MK{1}", "Tech{1}Hardware", "Tech{1}Software", "Ship{1}Crew", {"BioScientist", "Equipment", "QuantumTech"}};
-constexpr Names inTexts = {
-    own.mark, own.hardware, own.software, own.crew, {"ResearchBioScientist", "ResearchEquipment", "ResearchQuantumTech"}};
-constexpr Names inPrices = {"MK{1}Text", "TechHardwareMK{1}", "TechSoftwareMK{1}", "ShipCrew{1}", inTexts.laboratory};
-constexpr Names inLocks = {
-    own.mark, own.hardware, own.software, own.crew, {"ResearchScientist", "ResearchEquipment", "ResearchQuantumTech"}};
-constexpr Names inColours = {"MK{1}", "TU{2}", "TU{2}", "Ship{1}", inLocks.laboratory};
+constexpr Names own = {{"BioScientist", "Equipment", "QuantumTech"}};
+constexpr Names inTexts = {{"ResearchBioScientist", "ResearchEquipment", "ResearchQuantumTech"}};
+constexpr Names inLocks = {{"ResearchScientist", "ResearchEquipment", "ResearchQuantumTech"}};
+constexpr Names inColours = {.laboratory = inLocks.laboratory, .hardware = "TU{2}", .software = "TU{2}", .crew = "Ship{1}"};
 
 bool IsHardware(const Automation& row) {
     return row.buys % 2 == 1;
@@ -43,17 +41,20 @@ int NumberOf(const Automation& row) {
     return row.family == Tech ? (row.buys + 1) / 2 : row.buys;
 }
 
+std::string NameOf(int item, const Names& names) {
+    const Automation& row = startAutomations[item];
+    const char* pattern = row.family == Generators   ? names.mark
+                          : row.family == Crews      ? names.crew
+                          : row.family == Laboratory ? names.laboratory[static_cast<std::size_t>(row.buys - 1)]
+                          : IsHardware(row)          ? names.hardware
+                                                     : names.software;
+    return FillPattern(pattern, std::to_string(NumberOf(row)), std::to_string(row.buys));
+}
+
 Ids Items(const Names& names) {
     Ids items;
-    int item = 0;
-    for (const Automation& row : startAutomations) {
-        const char* pattern = row.family == Generators   ? names.mark
-                              : row.family == Crews      ? names.crew
-                              : row.family == Laboratory ? names.laboratory[static_cast<std::size_t>(row.buys - 1)]
-                              : IsHardware(row)          ? names.hardware
-                                                         : names.software;
-        items.Add(FillPattern(pattern, std::to_string(NumberOf(row)), std::to_string(row.buys)), ++item);
-    }
+    for (int item = 1; item <= automationCount; ++item)
+        items.Add(NameOf(item, names), item);
     return items;
 }
 
@@ -111,56 +112,44 @@ void AutomationManager::DeclareTaps() {
 }
 
 void AutomationManager::ShowCards() {
-    game.readings("AutomationManager.Tab", [this] { return double(tab); });
-    game.readings("AutomationManager.ItemsListed", [this] { return ItemsListed(); });
-    game.readings("AutomationManager.AutomationStatusText", [this] { return MM.AutomationStatus ? "ON" : "OFF"; });
+    const auto show = game.readings.Under("AutomationManager.");
+    show("Tab", [this] { return tab; });
+    show("ItemsListed", [this] { return ItemsListed(); });
+    show("IsOn", [this] { return MM.AutomationStatus; });
+    show("AutomationStatusText", [this] { return MM.AutomationStatus ? "ON" : "OFF"; });
+    show("AnyPurchased", [this] { return std::ranges::count(MM.AutomationPurchased, true) > 0; });
+    const auto isOff = [this](int item) { return MM.AutomationPurchased[item] && !MM.AutomationEnabled[item]; };
+    show("SomeAreOff", [=] { return HowMany(automationCount, isOff) > 0; });
 
-    const auto isOff = [this](const Ids::Id& item) {
-        return MM.AutomationPurchased[item.number] && !MM.AutomationEnabled[item.number];
-    };
-    game.readings("AutomationManager.AnyPurchased", [this] { return std::ranges::count(MM.AutomationPurchased, true) > 0; });
-    game.readings("AutomationManager.SomeAreOff", [=] { return std::ranges::any_of(items, isOff); });
-
-    // The words for an item in what follows: its own, and those of its texts, price, lock and colour.
-    Numbered<std::string, automationCount> words;
-    for (const Names& names : {own, inTexts, inPrices, inLocks, inColours})
-        for (const Ids::Id& item : Items(names))
-            words[item.number] += item.word + " ";
-    game.readings("AutomationManager.Automation{}Names", Ids::Numbers(1, automationCount), [=](int item) { return words[item]; });
-
-    const auto show = [&](const std::string& pattern, const Names& names, auto value) {
-        game.readings(pattern, Items(names), value);
-    };
     const auto price = [this](int item) { return MM.AutomationPurchased[item] ? UpgradeCost(item) : automations[item].price; };
-    const auto firstCost = [this](int item) {
-        const Automation& row = automations[item];
-        return row.prices == Automation::Short ? Display(row.price, WholeNumber) : row.price.ToString();
+    const auto priceText = [=, this](int item) {
+        const bool isNew = !MM.AutomationPurchased[item];
+        const auto prices = automations[item].prices;
+        const bool isInFull = prices == Automation::InFull || (prices == Automation::FirstInFull && isNew);
+        return isInFull ? price(item).ToString() : Display(price(item), isNew ? WholeNumber : TwoDecimals);
     };
-    const auto nextCost = [this](int item) {
-        const BigDouble cost = UpgradeCost(item);
-        return automations[item].prices == Automation::InFull ? cost.ToString() : Display(cost, TwoDecimals);
-    };
-    show("TextHandler.Automation{}UnlockCostText", inTexts, firstCost);
-    show("TextHandler.Automation{}", inPrices, nextCost);
     game.offers(items,
                 {.in = "AutomationMenu",
                  .price = price,
                  .tap = {"AutomationManager.Buy{}Automation", [this](int item) { Buy(item); }},
                  .hold = {"AutomationManager.Start{}AutomationHold", [this](int item) { hold.Start([this, item] { Buy(item); }); }},
-                 .priceText = {"AutomationManager.{}AutomationCostText",
-                               [=, this](int item) { return MM.AutomationPurchased[item] ? nextCost(item) : firstCost(item); }},
+                 .priceText = {"AutomationManager.{}AutomationCostText", priceText},
                  .affordable = {{"ButtonRecoloring.Automation{}Recolor", Items(inColours)},
                                 [=, this](int item) { return MM.Quorbs >= price(item); }},
                  .full = {"AutomationManager.{}AutomationPurchasedOverlay",
                           [this](int item) { return MM.AutomationPurchased[item] && IsMaxed(item); }},
                  .lock = {{"UnlockHandler.{}AutomationOverlay", Items(inLocks)}, [this](int item) { return Lock(item); }}});
 
-    show("AutomationManager.{}AutomationToggleOn", own, [this](int item) { return MM.AutomationEnabled[item]; });
-    show("AutomationManager.{}AutomationUnlockOverlay", own, [this](int item) { return !MM.AutomationPurchased[item]; });
-    show("TextHandler.Automation{}LevelText", inTexts, [this](int item) {
-        return "LV. " + std::to_string(MM.AutomationLevel[item]) + " / " + std::to_string(automations[item].maxLevel);
+    game.readings("AutomationManager.Automation{}Names", Ids::Numbers(1, automationCount), [](int item) {
+        return Value::Record{{"own", NameOf(item, own)}, {"inTexts", NameOf(item, inTexts)}};
     });
-    show("TextHandler.Automation{}DescriptionText", inTexts, [this](int item) {
+    const auto card = game.readings.Under("AutomationManager.{}Automation", items);
+    card("ToggleOn", [this](int item) { return MM.AutomationEnabled[item]; });
+    card("UnlockOverlay", [this](int item) { return !MM.AutomationPurchased[item]; });
+    const auto text = game.readings.Under("TextHandler.Automation{}", Items(inTexts));
+    text("LevelText",
+         [this](int item) { return fmt::format("LV. {} / {}", MM.AutomationLevel[item], automations[item].maxLevel); });
+    text("DescriptionText", [this](int item) {
         return FillPattern(descriptions[automations[item].family - 1], Title(item), std::to_string(MM.AutomationLevel[item]));
     });
 }
@@ -192,16 +181,14 @@ std::string AutomationManager::Lock(int item) const {
 }
 
 // Of the tab, row by row: one of tech has hardware and software. The last row may be the next one to open.
-std::string AutomationManager::ItemsListed() const {
-    const auto isIn = [this](int row, int item) { return automations[item].family == tab && NumberOf(automations[item]) == row; };
-    const int rows = static_cast<int>(Listed(std::max(markCount, shipCount), [&](int row) {
-        return std::ranges::any_of(items, [&](const Ids::Id& item) { return isIn(row, item.number) && Lock(item.number).empty(); });
-    }));
-    std::string listed;
-    for (int row = 1; row <= rows; ++row)
-        for (int item = 1; item <= automationCount; ++item)
-            if (isIn(row, item))
-                listed += std::to_string(item) + " ";
+std::vector<int> AutomationManager::ItemsListed() const {
+    const auto rowOf = [this](int item) { return NumberOf(automations[item]); };
+    std::vector<int> listed = Which(automationCount, [this](int item) { return automations[item].family == tab; });
+    const int rows = Listed(rowOf(listed.back()), [&](int row) {
+        return std::ranges::any_of(listed, [&](int item) { return rowOf(item) == row && Lock(item).empty(); });
+    });
+    std::erase_if(listed, [&](int item) { return rowOf(item) > rows; });
+    std::ranges::stable_sort(listed, {}, rowOf);
     return listed;
 }
 

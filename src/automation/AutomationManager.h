@@ -30,7 +30,7 @@ private:
     bool IsMaxed(int item) const { return MM.AutomationLevel[item] >= automations[item].maxLevel; }
     std::string Title(int item) const;
     std::string Lock(int item) const;
-    std::string ItemsListed() const;
+    std::vector<int> ItemsListed() const;
     int NewOnes(int family) const;
 
     Numbered<Automation, automationCount> automations = startAutomations;

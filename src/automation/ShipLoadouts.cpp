@@ -5,16 +5,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
 
 const Ids ships = Ids::Numbers(1, treeCount), slots = Ids::Numbers(1, 3), soldSlots = Ids::Numbers(2, 3),
           allInstalls = Ids::Numbers(1, installCount);
-
-std::string Whole(std::integral auto number) {
-    return std::to_string(number);
-}
 
 }
 
@@ -39,12 +36,12 @@ void ShipLoadouts::DeclarePlaces() {
                     .count = treeCount,
                     .in = "ShipLoadsoutsView",
                     .title = [this](int ship) { return game.fleetManager.ShortName(ship); },
-                    .sky = [](int ship) { return "ship" + Whole(ship); },
+                    .sky = [](int ship) { return "ship" + std::to_string(ship); },
                     .lock = "AutomationManager.Ship{}LoadoutOverlay",
                     .opened = [this](int ship) { ShipSelected = ship; }});
     places.Declare({.name = "LoadoutInfo",
                     .kind = Place::Sheet,
-                    .in = [this] { return "SelectedShipView" + Whole(ShipSelected); },
+                    .in = [this] { return "SelectedShipView" + std::to_string(ShipSelected); },
                     .title = "YOUR LIST",
                     .sign = "loadout"});
     places.Declare({.name = "UnappliedChangesWarning", .kind = Place::Panel, .title = "CHANGES NOT APPLIED", .stays = [this] {
@@ -54,26 +51,25 @@ void ShipLoadouts::DeclarePlaces() {
 }
 
 void ShipLoadouts::DeclareTaps() {
-    const auto tap = [this](const char* pattern, const Ids& ids, auto act) {
-        game.taps("AutomationManager." + std::string(pattern), ids, act);
-    };
-    tap("ToggleShip{}Loadout", ships, [this](int ship) { MM.ShipLoadoutActivated[ship] = !MM.ShipLoadoutActivated[ship]; });
-    tap("OnShip{}LoadoutOpen", ships, [this](int ship) { game.Tap("NavigationManager.OpenSelectedShipView" + Whole(ship)); });
+    const auto tap = game.taps.Under("AutomationManager.", ships);
+    tap("ToggleShip{}Loadout", [this](int ship) { MM.ShipLoadoutActivated[ship] = !MM.ShipLoadoutActivated[ship]; });
+    tap("OnShip{}LoadoutOpen", [this](int ship) { game.Tap("NavigationManager.OpenSelectedShipView" + std::to_string(ship)); });
+    tap("UndoShip{}Loadout", [this](int ship) { Undo(ship); });
+    tap("ClearShip{}Loadout", [this](int ship) { Clear(ship); });
+    tap("ApplyShip{}Loadout", [this](int ship) { Apply(ship); });
     game.taps("AutomationManager.LoadoutAddShip{1}RU{2}", ships, allInstalls,
               [this](int ship, int install) { Add(ship, install); });
-    tap("UndoShip{}Loadout", ships, [this](int ship) { Undo(ship); });
-    tap("ClearShip{}Loadout", ships, [this](int ship) { Clear(ship); });
-    tap("ApplyShip{}Loadout", ships, [this](int ship) { Apply(ship); });
-    tap("SetLoadoutBulk{}", Ids::Words({"x1", "x5", "x10", "Max"}), [this](int mode) { MM.LoadoutBulkMode = mode; });
+    game.taps("AutomationManager.SetLoadoutBulk{}", Ids::Words({"x1", "x5", "x10", "Max"}),
+              [this](int mode) { MM.LoadoutBulkMode = mode; });
 
     // Of the ship whose page is open
-    tap("SelectLoadout{}", slots, [this](int slot) { SelectLoadout(slot); });
+    game.taps("AutomationManager.SelectLoadout{}", slots, [this](int slot) { SelectLoadout(slot); });
     game.offers(soldSlots, {.in = "ShipLoadsoutsView",
                             .currency = Currency::Diamonds,
                             .price = [this](int slot) { return unlockCosts[slot]; },
                             .tap = {"AutomationManager.UnlockLoadout{}", [this](int slot) { UnlockLoadout(slot); }},
                             .priceText = {"TextHandlerLoadouts.Loadout{}UnlockCostText",
-                                          [this](int slot) { return Whole(unlockCosts[slot]); }},
+                                          [this](int slot) { return std::to_string(unlockCosts[slot]); }},
                             .affordable = {"ButtonRecoloring.Loadout{}UnlockRecolor",
                                            [this](int slot) { return game.wallet.Covers(Gain::Diamonds, unlockCosts[slot]); }},
                             .full = "AutomationManager.UseLoadout{}Button"});
@@ -96,46 +92,45 @@ void ShipLoadouts::ShowOverview() {
     show("Ship{}LoadoutToggleButton", [this](int ship) { return MM.ShipLoadoutActivated[ship]; });
     show("Ship{}LoadoutUnsavedNotification", [this](int ship) { return IsUnsaved(ship); });
     show("Ship{}LoadoutProgressText", [this](int ship) {
-        const auto length = std::ssize(MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]]);
-        return Whole(std::min<std::ptrdiff_t>(MM.ShipLoadoutProgress[ship], length)) + " / " + Whole(length);
+        return Value::Record{{"bought", MM.ShipLoadoutProgress[ship]}, {"planned", InUse(ship).size()}};
     });
     show("Ship{}LoadoutIsOver", [this](int ship) { return IsOver(ship); });
     game.readings("AutomationManager.LoadoutErrorText", [this] { return emptied; });
 }
 
 void ShipLoadouts::ShowEditor() {
-    const auto text = game.readings.Under("AutomationManager.");
-    text("ShipSelected", [this] { return double(ShipSelected); });
-    text("UndoCount", [this] { return double(UndoCount(ShipSelected)); });
-    text("RUCountText", [this] {
-        return "  " + game.fleetManager.ShortName(ShipSelected) + " INSTALL COUNT: " + Whole(ShipRUCount(ShipSelected)) + "/" +
-               Whole(ShipMaxCount(ShipSelected));
+    const auto show = game.readings.Under("AutomationManager.");
+    show("ShipSelected", [this] { return ShipSelected; });
+    show("UndoCount", [this] { return UndoCount(ShipSelected); });
+    show("RUCountText", [this] {
+        return fmt::format("{} INSTALL COUNT: {}/{}", game.fleetManager.ShortName(ShipSelected), ShipRUCount(ShipSelected),
+                           ShipMaxCount(ShipSelected));
     });
-    text("RUCountText2", [this] {
+    show("RUCountText2", [this] {
         const char* slash = ShipSelected == 1 ? " / " : "/";
-        return "INSTALLS: " + Whole(ShipRUCount(ShipSelected)) + slash + Whole(ShipMaxCount(ShipSelected));
+        return fmt::format("INSTALLS: {}{}{}", ShipRUCount(ShipSelected), slash, ShipMaxCount(ShipSelected));
     });
-    text("UseThisLoadoutText", [this] {
-        const bool isInUse = MM.ShipLoadoutSelected[ShipSelected] == MM.ShipLoadoutInUse[ShipSelected];
-        return isInUse ? "LOADOUT ACTIVE" : "USE THIS LOADOUT";
-    });
-    game.readings("AutomationManager.Loadout{}ButtonImage", slots,
-                  [this](int slot) { return MM.ShipLoadoutSelected[ShipSelected] == slot; });
-    game.readings("AutomationManager.Loadout{}ButtonActiveObject", slots,
-                  [this](int slot) { return MM.ShipLoadoutInUse[ShipSelected] == slot; });
-    game.readings("AutomationManager.UseLoadout{}Button", slots,
-                  [this](int slot) { return slot == 1 || MM.LoadoutPurchased[slot]; });
+
+    const auto isInUse = [this] { return MM.ShipLoadoutSelected[ShipSelected] == MM.ShipLoadoutInUse[ShipSelected]; };
+    show("ThisLoadoutIsInUse", isInUse);
+    show("UseThisLoadoutText", [=] { return isInUse() ? "LOADOUT ACTIVE" : "USE THIS LOADOUT"; });
+    const auto list = game.readings.Under("AutomationManager.", slots);
+    list("Loadout{}ButtonImage", [this](int slot) { return MM.ShipLoadoutSelected[ShipSelected] == slot; });
+    list("Loadout{}ButtonActiveObject", [this](int slot) { return MM.ShipLoadoutInUse[ShipSelected] == slot; });
+    list("UseLoadout{}Button", [this](int slot) { return slot == 1 || MM.LoadoutPurchased[slot]; });
     game.readings("AutomationManager.BulkButton{}", Ids::Numbers(1, 4), [this](int mode) { return MM.LoadoutBulkMode == mode; });
 
-    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, ships, allInstalls, value); };
-    show("TextHandlerLoadouts.Ship{1}RU{2}ScrollviewLevelText", [this](int ship, int install) {
-        return Whole(MM.ShipRUAutomationLevelGoal[ship][install]) + "/" +
-               Whole(game.fleetManager.FinalInstallMaxLevel(ship, install));
-    });
-    show("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", [this](int ship, int install) { return Missing(ship, install) == 0; });
-    show("AutomationManager.Ship{1}RU{2}Missing", [this](int ship, int install) { return double(Missing(ship, install)); });
-    show("AutomationManager.Ship{1}RU{2}IsFull", [this](int ship, int install) { return Room(ship, install) == 0; });
-    game.readings("AutomationManager.Ship{}LoadoutPromptText", ships, [this](int ship) { return PromptText(ship); });
+    const auto planned = [this](int ship, int install) { return MM.ShipRUAutomationLevelGoal[ship][install]; };
+    const auto most = [this](int ship, int install) { return game.fleetManager.FinalInstallMaxLevel(ship, install); };
+    game.readings("TextHandlerLoadouts.Ship{1}RU{2}ScrollviewLevelText", ships, allInstalls,
+                  [=](int ship, int install) { return fmt::format("{}/{}", planned(ship, install), most(ship, install)); });
+    game.readings("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", ships, allInstalls,
+                  [this](int ship, int install) { return Missing(ship, install) == 0; });
+    const auto button = game.readings.Under("AutomationManager.Ship{1}RU{2}", ships, allInstalls);
+    button("Fill", [=](int ship, int install) { return double(planned(ship, install)) / most(ship, install); });
+    button("Missing", [this](int ship, int install) { return Missing(ship, install); });
+    button("IsFull", [this](int ship, int install) { return Room(ship, install) == 0; });
+    game.readings("AutomationManager.Ship{}LoadoutPromptText", ships, [this](int ship) { return Steps(ship); });
 }
 
 // Lists and what they count
@@ -162,7 +157,7 @@ void ShipLoadouts::Load(int ship, int slot) {
 
 // For this loop, in which as many installs may also have been bought by hand.
 bool ShipLoadouts::IsOver(int ship) const {
-    return MM.ShipLoadoutProgress[ship] >= std::ssize(MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]]);
+    return MM.ShipLoadoutProgress[ship] >= std::ssize(InUse(ship));
 }
 
 bool ShipLoadouts::IsAtWork(int ship) const {
@@ -188,7 +183,7 @@ void ShipLoadouts::CheckOverMaxLoadouts() {
             if (List& list = MM.ShipLoadoutList[ship][slot]; std::ssize(list) > ShipMaxCount(ship)) {
                 list.clear();
                 Load(ship, MM.ShipLoadoutSelected[ship]);
-                emptied += (emptied.empty() ? "" : ", ") + game.fleetManager.ShortName(ship) + " LIST " + Whole(slot);
+                emptied += (emptied.empty() ? "" : ", ") + fmt::format("{} LIST {}", game.fleetManager.ShortName(ship), slot);
             }
     if (!emptied.empty())
         game.navigationManager.Open("LoadoutErrorPanel");
@@ -251,16 +246,15 @@ void ShipLoadouts::Apply(int ship) {
     MM.ShipAppliedRUAutomationLevelGoal[ship] = MM.ShipRUAutomationLevelGoal[ship];
 }
 
-std::string ShipLoadouts::PromptText(int ship) const {
-    std::string text;
-    int position = 0;
+std::vector<std::string> ShipLoadouts::Steps(int ship) const {
+    std::vector<std::string> steps;
     Numbered<int, installCount> counts, maximums;
     for (int install = 1; install <= installCount; ++install)
         maximums[install] = game.fleetManager.FinalInstallMaxLevel(ship, install);
     for (const int install : plans[ship])
-        text += Whole(++position) + ". LEVEL IN " + game.fleetManager.Install(ship, install).name + " (" +
-                Whole(++counts[install]) + "/" + Whole(maximums[install]) + ") \n";
-    return text;
+        steps.push_back(fmt::format("LEVEL IN {} ({}/{})", game.fleetManager.Install(ship, install).name, ++counts[install],
+                                    maximums[install]));
+    return steps;
 }
 
 // Slots

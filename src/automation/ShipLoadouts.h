@@ -28,6 +28,7 @@ private:
     int ShipRUCount(int ship) const { return static_cast<int>(plans[ship].size()); }
     int ShipMaxCount(int ship) const;
     bool IsOver(int ship) const;
+    const List& InUse(int ship) const { return MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]]; }
     List& OnView(int ship) const { return MM.ShipLoadoutList[ship][MM.ShipLoadoutSelected[ship]]; }
     bool IsUnsaved(int ship) const { return plans[ship] != OnView(ship); }
 
@@ -44,7 +45,7 @@ private:
     void SelectLoadout(int slot);
     void AnswerWarning(bool apply);
     void UnlockLoadout(int slot);
-    std::string PromptText(int ship) const;
+    std::vector<std::string> Steps(int ship) const; // the plan in words
 
     Numbered<List, treeCount> plans; // that are being written
     Numbered<int, 3> unlockCosts = {{{0, 200, 2000}}};

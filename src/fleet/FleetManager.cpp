@@ -192,7 +192,7 @@ BigDouble FleetManager::InstallBonus(int ship, int install, int level) const {
 }
 
 // Installs that raise the same are one gift.
-std::string FleetManager::Gifts(int ship) const {
+Value::List FleetManager::Gifts(int ship) const {
     std::vector<std::pair<Targets, BigDouble>> gifts;
     for (int install = 1; install <= installCount; ++install) {
         const Targets& raises = installs[ship][install].raises;
@@ -206,10 +206,10 @@ std::string FleetManager::Gifts(int ship) const {
     }
     std::ranges::stable_sort(gifts, std::greater(), &std::pair<Targets, BigDouble>::second);
 
-    std::string text;
+    Value::List texts;
     for (const auto& [raises, bonus] : gifts)
-        text += TextOf(raises) + '\t' + ValueText(raises, bonus) + '\n';
-    return text;
+        texts.emplace_back(Value::Record{{"raises", TextOf(raises)}, {"bonus", ValueText(raises, bonus)}});
+    return texts;
 }
 
 bool FleetManager::InstallIsOpen(int ship, int install) const {

@@ -2,6 +2,7 @@
 
 #include "fleet/Ships.h"
 #include "mechanisms/ButtonWithHold.h"
+#include "mechanisms/Value.h"
 
 // Ships, built anew in every loop. Each opens a feature, takes crew, ranks up by what the player does, buys installs
 // with the points that ranks give, and evolves when her crew is complete. What she gives is declared as bonuses.
@@ -38,7 +39,7 @@ public:
     int FinalInstallMaxLevel(int ship, int install) const;
     BigDouble InstallBonus(int ship, int install) const { return InstallBonus(ship, install, MM.InstallLevel[ship][install]); }
     BigDouble InstallBonus(int ship, int install, int level) const;
-    std::string Gifts(int ship) const; // what her installs give, the most first: "Shards\tx2.50\n..."
+    Value::List Gifts(int ship) const; // what her installs give, the most first
     bool InstallIsOpen(int ship, int install) const;
     bool CanBuyInstall(int ship, int install) const;
     int PointsToSpend(int ship) const; // none when they would buy nothing, or her loadout spends them

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 
 namespace {
 
@@ -78,8 +79,7 @@ void LoopCycle::Show() {
     for (const char* name : {"ModPointsToBeGainedText", "ModPointsPerBatchToBeGainedConfirmationText"})
         text(name, [=, this] { return big(MM.ModPointsToBeGained); });
     text("ModPointsAfterResetText", [=, this] { return big(MM.ModPoints + MM.ModPointsToBeGained); });
-    text("LoopsFilledText",
-         [this] { return "Loops Filled\n" + (MM.LoopsFilled + game.bonuses.Total(Goal::FreeLoops)).ToString(); });
+    text("LoopsFilledText", [this] { return (MM.LoopsFilled + game.bonuses.Total(Goal::FreeLoops)).ToString(); });
     text("TotalLoopResetsDoneText", [this] { return Truncate(MM.LoopResetsPerformedThisConstruction).ToString(); });
 
     text("LoopRequirementText", left);
@@ -186,8 +186,8 @@ void LoopCycle::PerformLoopButton() {
         return;
     }
     const double missing = std::ceil(ResetRequirement() - CurrentLoopsDone());
-    game.events.Tell("Fill " + Display(missing, WholeNumber) + (missing == 1 ? " more loop" : " more loops") + " to reset", 4,
-                     "LoopRequiredBox");
+    const char* loops = missing == 1 ? "loop" : "loops";
+    game.events.Tell(fmt::format("Fill {} more {} to reset", Display(missing, WholeNumber), loops), 4, "LoopRequiredBox");
     game.soundManager.Play("PurchaseDeniedClip");
 }
 

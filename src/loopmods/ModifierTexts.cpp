@@ -4,6 +4,7 @@
 #include "loopmods/LoopModifiers.h"
 #include "ui/Converter.h"
 
+#include <fmt/core.h>
 #include <set>
 
 namespace {
@@ -83,15 +84,15 @@ std::string RuleOf(const Modifier& row, const Effect& effect) {
     case Effect::Compound:
         return each("adds " + percent + forEvery + ", compounding");
     case Effect::PowerOfCount:
-        return "Adds " + percent + forEvery + ", compounding with each level.";
+        return fmt::format("Adds {}{}, compounding with each level.", percent, forEvery);
     case Effect::Proportional:
-        return "The factor is " + amount + " a level, times one more than the " + TextOf(effect.count) + " of this loop.";
+        return fmt::format("The factor is {} a level, times one more than the {} of this loop.", amount, TextOf(effect.count));
     case Effect::Leap:
-        return "A level-up counts about " + amount + " times for each level here, and takes as many times the XP.";
+        return fmt::format("A level-up counts about {} times for each level here, and takes as many times the XP.", amount);
     case Effect::ByMiners:
         return "Grows with every robotic miner.";
     case Effect::Beyond42:
-        return "Takes " + amount + " off" + forEvery + " beyond 42, and adds as much for every one below.";
+        return fmt::format("Takes {} off{} beyond 42, and adds as much for every one below.", amount, forEvery);
     case Effect::Sum:
     case Effect::Prize:
         return each(operation == '-' ? "takes " + amount + " off" + forEvery : "adds " + amount);
@@ -104,6 +105,7 @@ std::string RuleOf(const Modifier& row, const Effect& effect) {
 
 void LoopModifiers::ShowTree() {
     game.readings("TextHandler.TotalLoopModsPurchasedText", [this] { return std::to_string(LoopModLevelsCount()); });
+    game.readings("ButtonRecoloring.CostIndicatorsAreOn", [this] { return MM.LMCostIndicators; });
     game.readings("ButtonRecoloring.CostIndicatorText", [this] { return MM.LMCostIndicators ? "ON" : "OFF"; });
     game.readings("ZoomHandler.ZoomButtonText", [this] { return MM.ModTreeIsZoomedOut ? "ZOOM IN" : "ZOOM OUT"; });
     game.readings("ZoomHandler.ZoomedOut", [this] { return MM.ModTreeIsZoomedOut; });
@@ -119,10 +121,9 @@ void LoopModifiers::ShowTree() {
         for (const Modifier& row : modifiers)
             if (BranchOf(row.node).position == head.position && row.IsForSale())
                 nodes.push_back(row.node.position);
-        const std::string branch = "LoopModifiers.Branch" + std::string(head.id);
-        game.readings(branch + "Payable",
-                      [this, nodes] { return double(std::ranges::count_if(nodes, [this](int node) { return Beckons(node); })); });
-        game.readings(branch + "Next", [this, nodes, head] {
+        const auto branch = game.readings.Under(fmt::format("LoopModifiers.Branch{}", head.id));
+        branch("Payable", [this, nodes] { return std::ranges::count_if(nodes, [this](int node) { return Beckons(node); }); });
+        branch("Next", [this, nodes, head] {
             std::optional<std::pair<BigDouble, Node>> cheapest;
             for (const int node : nodes)
                 if (head.position != root.position && Available(node) && !IsMaxed(node))
@@ -132,19 +133,13 @@ void LoopModifiers::ShowTree() {
         });
     }
 
-    const auto show = [&](const char* pattern, auto value) { game.readings(pattern, allNodes, value); };
-    show("LoopModifiers.LM{}Icon", [this](int node) { return SignOf(modifiers[node]); });
-    show("LoopModifiers.LM{}IconNumber", [this](int node) { return NumberOf(modifiers[node]); });
-    show("LoopModifiers.LM{}Branch", [this](int node) { return BranchOf(modifiers[node].node).id; });
-    show("LoopModifiers.LM{}MaxLevelOverlay", [this](int node) { return IsMaxed(node); });
-    show("LoopModifiers.LM{}Skeleton",
-         [this](int node) { return node == miners ? TotalRoboticMiners() >= 1 : MM.LMLevel[node] != 0; });
-    show("ButtonRecoloring.LM{}Button", [this](int node) { return CanBuy(node); });
-    show("ButtonRecoloring.LM{}Outline", [this](int node) {
-        constexpr const char* colours[] = {"grey", "green", "yellow", "red"};
-        return colours[CostIndicator(node)];
-    });
-    show("LoopModifiers.LM{}Overlay", [this](int node) {
+    const auto show = game.readings.Under("LoopModifiers.LM{}", allNodes);
+    show("Icon", [this](int node) { return SignOf(modifiers[node]); });
+    show("IconNumber", [this](int node) { return NumberOf(modifiers[node]); });
+    show("Branch", [this](int node) { return BranchOf(modifiers[node].node).id; });
+    show("MaxLevelOverlay", [this](int node) { return IsMaxed(node); });
+    show("Skeleton", [this](int node) { return node == miners ? TotalRoboticMiners() >= 1 : MM.LMLevel[node] != 0; });
+    show("Overlay", [this](int node) {
         std::string missing;
         for (const Node& parent : modifiers[node].parents)
             if (parent.position != 0 && MM.LMLevel[parent.position] < 1)
@@ -152,13 +147,20 @@ void LoopModifiers::ShowTree() {
         return missing;
     });
 
+    const auto colour = game.readings.Under("ButtonRecoloring.LM{}", allNodes);
+    colour("Button", [this](int node) { return CanBuy(node); });
+    colour("Outline", [this](int node) {
+        constexpr const char* colours[] = {"grey", "green", "yellow", "red"};
+        return colours[CostIndicator(node)];
+    });
+
     const auto level = [this](int node, const std::string& ifEndless) {
-        const std::string owned = std::to_string(MM.LMLevel[node]);
-        const int most = modifiers[node].maxLevel;
-        return most == Modifier::endless ? ifEndless + owned : owned + "/" + std::to_string(most);
+        const int owned = MM.LMLevel[node], most = modifiers[node].maxLevel;
+        return most == Modifier::endless ? ifEndless + std::to_string(owned) : fmt::format("{}/{}", owned, most);
     };
-    show("TextHandlerLoopMods.LM{}LevelText", [=](int node) { return "LEVEL " + level(node, ""); });
-    show("TextHandlerLoopMods.LM{}ScrollViewLevelText",
+    const auto text = game.readings.Under("TextHandlerLoopMods.LM{}", allNodes);
+    text("LevelText", [=](int node) { return "LEVEL " + level(node, ""); });
+    text("ScrollViewLevelText",
          [=, this](int node) { return node == miners ? Display(TotalRoboticMiners(), WholeNumber) : level(node, "LV. "); });
 }
 
@@ -173,21 +175,21 @@ void LoopModifiers::ShowSheets() {
     game.readings("TextHandlerLoopMods.LM{}DescText", allNodes, [this](int node) {
         const std::string text = Description(node);
         const int ship = modifiers[node].IsForSale() ? AwaitedShip(node) : 0;
-        return ship == 0 ? text : text + (text.empty() ? "" : "\n") + "It is of no use before ship " + std::to_string(ship) + ".";
+        return ship == 0 ? text : text + (text.empty() ? "" : "\n") + fmt::format("It is of no use before ship {}.", ship);
     });
     game.readings("LoopModifiers.LM{}ForSale", allNodes, [this](int node) { return modifiers[node].IsForSale(); });
 
     for (int node = 1; node <= modifierCount; ++node) {
         const Modifier& row = modifiers[node];
-        const std::string bonus = "TextHandlerLoopMods.LM" + std::string(row.node.id) + "Bonus";
+        const std::string bonus = fmt::format("TextHandlerLoopMods.LM{}Bonus", row.node.id);
         int lines = 0;
         const auto line = [&](auto caption, auto rule, auto text) {
-            const std::string name = bonus + std::to_string(++lines);
-            game.readings(name + "Caption", caption);
-            game.readings(name + "RuleText", rule);
-            game.readings(name + "Text", text);
+            const auto show = game.readings.Under(bonus + std::to_string(++lines));
+            show("Caption", caption);
+            show("RuleText", rule);
+            show("Text", text);
             // Effects lean on each other and on the count of all levels, so the next level is tried on.
-            game.readings(name + "NextText", [this, node, text] {
+            show("NextText", [this, node, text] {
                 if (IsMaxed(node) || !modifiers[node].IsForSale())
                     return std::string();
                 ++MM.LMLevel[node];
@@ -203,7 +205,7 @@ void LoopModifiers::ShowSheets() {
             line([daily] { return daily ? "Daily rewards" : "Arcade"; }, [] { return std::string(); },
                  [this, node] { return MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"; });
         game.readings(bonus + "Lines",
-                      [this, node, lines] { return modifiers[node].IsForSale() || MM.LMLevel[node] > 0 ? double(lines) : 0; });
+                      [this, node, lines] { return modifiers[node].IsForSale() || MM.LMLevel[node] > 0 ? lines : 0; });
     }
 }
 
@@ -224,26 +226,25 @@ std::string LoopModifiers::Description(int node) const {
                Plain((game.bonuses.Total(Goal::MinerFactor) * row.effects[2].amount.value).ToDouble()) +
                " Robotic Miners on purchase.";
     if (node == miners)
-        return "This upgrade gives you " + TotalRoboticMinersPerPurchase().ToString() +
-               " additional Robotic Miner(s) (Robotic Miners are used to enhance other Loop Mods - Example: The SHARD MINING "
-               "HEADQUARTERS Loop Mod.";
+        return fmt::format("This upgrade gives you {} additional Robotic Miner(s) (Robotic Miners are used to enhance other Loop "
+                           "Mods - Example: The SHARD MINING HEADQUARTERS Loop Mod.",
+                           TotalRoboticMinersPerPurchase().ToString());
 
     if (const Targets& first = row.effects[0].raises; first == Goal::QuorbGoalBase || first == Goal::QuorbGoalGrowth)
-        return "The factor is " + Display(game.loopCycle.FinalQuorbsGoalExponent(), WholeNumber) +
-               " now, and grows with each goal.";
+        return fmt::format("The factor is {} now, and grows with each goal.",
+                           Display(game.loopCycle.FinalQuorbsGoalExponent(), WholeNumber));
 
-    const std::string number = std::to_string(row.deed.number);
     switch (row.deed.kind) {
     case Deed::OpensDailyRewards:
         return "Opens the daily rewards: a gift for every day that you look in.";
     case Deed::OpensArcade:
         return "Opens the arcade, at the top of your home page. A minute of play there wins you time.";
     case Deed::OpensMark:
-        return "Opens the MK" + number + " generators and their tech upgrades, in this loop and all that follow.";
+        return fmt::format("Opens the MK{} generators and their tech upgrades, in this loop and all that follow.", row.deed.number);
     case Deed::OpensLoadout:
-        return "Opens the loadouts of ship " + number + ", which spend her rank points by your plan.";
+        return fmt::format("Opens the loadouts of ship {}, which spend her rank points by your plan.", row.deed.number);
     case Deed::DoublesBought:
-        return "The MK" + number + " that you have bought in this loop count twice, at once.";
+        return fmt::format("The MK{} that you have bought in this loop count twice, at once.", row.deed.number);
     case Deed::Gift:
         return "No mod points buy this one. It belongs to whoever finds the hidden gift.";
     case Deed::Sealed:
@@ -278,10 +279,10 @@ void LoopModifiers::ShowTotals() {
                 sum += game.bonuses.Share(Feature::Modifiers, target);
             return sum;
         };
-        game.readings("TextHandler.LMTotal" + name + "Caption", [caption] { return caption; });
-        game.readings("TextHandler.LMTotal" + name + "Text",
-                      [=] { return targets.begin()->goal == FreeUnits ? "+" + total().ToString() : ValueText(targets, total()); });
-        game.readings("TextHandler.LMTotal" + name + "Moved", [=] { return total() != Neutral(targets); });
+        const auto show = game.readings.Under("TextHandler.LMTotal" + name);
+        show("Caption", [caption] { return caption; });
+        show("Text", [=] { return targets.begin()->goal == FreeUnits ? "+" + total().ToString() : ValueText(targets, total()); });
+        show("Moved", [=] { return total() != Neutral(targets); });
     };
     for (const auto& [name, goal, count] : totals)
         for (int number = std::min(count, 1); number <= count; ++number) {

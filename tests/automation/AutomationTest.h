@@ -75,12 +75,13 @@ protected:
         return text;
     }
 
-    // "MK1" or "Tech1Hardware", and what stands for it in the names of its texts, price, lock and colour.
-    Names NamesOf(int item) const { return Words(Text(Auto("Automation" + std::to_string(item) + "Names"))); }
+    // "MK1" or "Tech1Hardware"
     Names AllNames() const {
         Names names;
-        for (int item = 1; item <= automationCount; ++item)
-            names.push_back(NamesOf(item).front());
+        for (int item = 1; item <= automationCount; ++item) {
+            const Value record = game.Read(Auto("Automation" + std::to_string(item) + "Names"));
+            names.push_back(InWords(std::get<Value::Record>(record).at("own")));
+        }
         return names;
     }
     const Names ids = AllNames();

@@ -21,14 +21,10 @@ protected:
     }
     // How the button of its card looks.
     std::string Look(const std::string& id) const {
-        const Names names = NamesOf(Item(id));
-        return Flag(Auto(names[0] + "AutomationPurchasedOverlay"))          ? "full"
-               : Flag("ButtonRecoloring.Automation" + names[4] + "Recolor") ? "lit"
-                                                                            : "unpaid";
+        const Offer& offer = *game.offers.Find(Buy(id));
+        return Flag(offer.full) ? "full" : Flag(offer.affordable) ? "lit" : "unpaid";
     }
-    std::string Cost(const std::string& id) const { // of the next level
-        return Text("TextHandler.Automation" + NamesOf(Item(id))[2]);
-    }
+    std::string Cost(const std::string& id) const { return Text(game.offers.Find(Buy(id))->priceText); }
 };
 
 }
@@ -86,7 +82,9 @@ TEST_F(AutomationsTest, PricesAreWrittenInThreeForms) {
         for (const std::string& id : ids) {
             Price(id, price);
             const bool isFull = std::ranges::count(inFull, id) > 0;
-            EXPECT_EQ(Shown(id, "UnlockCostText"), isFull || std::ranges::count(firstInFull, id) > 0 ? full : brief) << id;
+            MM.AutomationPurchased[Item(id)] = false;
+            EXPECT_EQ(Cost(id), isFull || std::ranges::count(firstInFull, id) > 0 ? full : brief) << id;
+            MM.AutomationPurchased[Item(id)] = true;
             EXPECT_EQ(Cost(id), isFull ? full : briefNext) << id;
         }
 }

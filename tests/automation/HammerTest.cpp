@@ -50,13 +50,13 @@ TEST_F(LoadoutTest, InAnyOrderOfEventsTheSumsAddUp) {
         ASSERT_TRUE(MM.OfflineLoading || game.clock.FastIsIdle());
         const int ship = static_cast<int>(1 + below(7));
         ASSERT_GE(MM.ShipRankPoints[ship], 0);
-        const std::string plan = Text(Auto("Ship" + std::to_string(ship) + "LoadoutPromptText"));
+        const Value plan = game.Read(Auto("Ship" + std::to_string(ship) + "LoadoutPromptText"));
         int planned = 0;
         for (int install = 1; install <= installCount; ++install) {
             planned += MM.ShipRUAutomationLevelGoal[ship][install];
             ASSERT_LE(MM.InstallLevel[ship][install], game.fleetManager.FinalInstallMaxLevel(ship, install));
         }
-        ASSERT_EQ(planned, std::ranges::count(plan, '\n'));
+        ASSERT_EQ(planned, std::ssize(std::get<Value::List>(plan)));
         const int item = static_cast<int>(1 + below(automationCount));
         ASSERT_LE(MM.AutomationLevel[item], game.automationManager.Row(item).maxLevel);
         ASSERT_EQ(MM.AutomationPurchased[item], MM.AutomationLevel[item] > 0);

@@ -76,7 +76,7 @@ TEST_F(LoadoutBuyerTest, AChangeOfPlanDuringARun) {
     MM.ShipLoadoutInUse[1] = 2;
     Run();
     EXPECT_EQ(Standing(), "1 3 0 2 / 14 / 6");
-    EXPECT_EQ(Text(Auto("Ship1LoadoutProgressText")), "6 / 6");
+    EXPECT_EQ(Text(Auto("Ship1LoadoutProgressText")), "bought:6 planned:6");
 }
 
 TEST_F(LoadoutBuyerTest, AnInstallBoughtByHandMovesItOn) {

@@ -36,10 +36,10 @@ protected:
     // The plan of a ship, from its read-out.
     std::string Plan(int ship = 1) const {
         std::string plan;
-        std::istringstream lines(Text(Auto("Ship" + std::to_string(ship) + "LoadoutPromptText")));
-        for (std::string line; std::getline(lines, line);)
+        const Value steps = game.Read(Auto("Ship" + std::to_string(ship) + "LoadoutPromptText"));
+        for (const Value& step : std::get<Value::List>(steps))
             for (int install = 1; install <= installCount; ++install)
-                if (line.find(std::string("IN ") + game.fleetManager.Install(ship, install).name + " (") != std::string::npos)
+                if (InWords(step).starts_with(std::string("LEVEL IN ") + game.fleetManager.Install(ship, install).name + " ("))
                     plan += (plan.empty() ? "" : " ") + std::to_string(install);
         return plan;
     }
@@ -97,14 +97,14 @@ TEST_F(LoadoutEditorTest, AnInstallNeedsOthersInThePlanBeforeIt) {
     }
 }
 
-TEST_F(LoadoutEditorTest, TheReadOutNumbersThePlan) {
+TEST_F(LoadoutEditorTest, TheReadOutCountsTheLevels) {
     Limit(1, 1, 25);
     Limit(1, 2, 10);
     EXPECT_EQ(Text(Auto("Ship1LoadoutPromptText")), "");
     Add("1 2 1");
-    EXPECT_EQ(Text(Auto("Ship1LoadoutPromptText")), "1. LEVEL IN MITOSIS ENHANCEMENT (1/25) \n"
-                                                    "2. LEVEL IN IMPROVED TIMING BELTS (1/10) \n"
-                                                    "3. LEVEL IN MITOSIS ENHANCEMENT (2/25) \n");
+    EXPECT_EQ(Text(Auto("Ship1LoadoutPromptText")), "LEVEL IN MITOSIS ENHANCEMENT (1/25) "
+                                                    "LEVEL IN IMPROVED TIMING BELTS (1/10) "
+                                                    "LEVEL IN MITOSIS ENHANCEMENT (2/25)");
 }
 
 TEST_F(LoadoutEditorTest, APlanCountsOnceItIsApplied) {
@@ -180,7 +180,7 @@ TEST_F(LoadoutEditorTest, EachShipHasItsOwnPlanAndTexts) {
         EXPECT_EQ(Plan(std::max(ship - 1, 1)), "1");
         OpenPage(ship);
         const std::string most = std::to_string(66 + 11 * ship);
-        EXPECT_EQ(Text(Auto("RUCountText")), "  " + names[static_cast<std::size_t>(ship - 1)] + " INSTALL COUNT: 1/" + most);
+        EXPECT_EQ(Text(Auto("RUCountText")), names[static_cast<std::size_t>(ship - 1)] + " INSTALL COUNT: 1/" + most);
         EXPECT_EQ(Text(Auto("RUCountText2")), (ship == 1 ? "INSTALLS: 1 / " : "INSTALLS: 1/") + most);
     }
 }

@@ -263,7 +263,7 @@ TEST_F(FleetTest, SaysWhatInstallsRaise) {
     MM.QuorbGeneratorsMKManual[2] = 100;
     MM.InstallLevel[1][4] = 1;
     EXPECT_EQ(Text("TextHandler.RU4GenBonusText"), "x2.00");
-    EXPECT_EQ(Text("TextHandler.Ship1GiftsText"), "MK1 output\tx6.20\nMK3 output\tx3.80\n");
+    EXPECT_EQ(Text("TextHandler.Ship1GiftsText"), "bonus:x6.20 raises:MK1 output bonus:x3.80 raises:MK3 output");
 }
 
 TEST_F(FleetTest, OpensOnTheShipThatNeedsThePlayer) {

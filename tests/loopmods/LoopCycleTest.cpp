@@ -224,7 +224,7 @@ TEST_F(LoopCycleTest, ThePagesTellHowFarTheLoopIs) {
         {"RequiredModPointsTick", "100"},
         {"ModPointsPerBatch", "14.30 / LOOP"},
         {"ModPointsPerBatchToBeGainedConfirmation", "1.50k"},
-        {"LoopsFilled", "Loops Filled\n6"},
+        {"LoopsFilled", "6"},
         {"LoopRequirement", "6 LEFT"},
         {"TotalLoopResetsDone", "10"},
         {"LoopResetQuorbCurrency", "12.00 QUORBS"},

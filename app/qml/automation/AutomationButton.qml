@@ -5,11 +5,11 @@ import Quorbs
 PriceButton {
     id: button
 
-    property var names // as the card has them
+    property string automation // "MK1"
     readonly property bool sellsFirst: isNew.value
 
     label: sellsFirst ? "BUY" : "UPGRADE"
-    tap: "AutomationManager.Buy" + names[0] + "Automation"
+    tap: "AutomationManager.Buy" + automation + "Automation"
 
-    Reading { id: isNew; name: "AutomationManager." + button.names[0] + "AutomationUnlockOverlay" }
+    Reading { id: isNew; name: "AutomationManager." + button.automation + "AutomationUnlockOverlay" }
 }

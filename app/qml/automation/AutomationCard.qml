@@ -8,14 +8,13 @@ Loader {
     required property int item
     property bool runs // the main switch is on
     property var tones
-    readonly property var names: words.value.split(" ") // its own, and those of its texts, price, lock and colour
-    readonly property bool isKnown: names.length > 1
+    readonly property var names: words.value // its own, and the one in its texts
 
-    sourceComponent: !isKnown ? null : closed.value ? closedCard : openCard
+    sourceComponent: !names ? null : closed.value ? closedCard : openCard
 
     Reading { id: words; name: "AutomationManager.Automation" + card.item + "Names" }
     Reading { id: title; name: "NavigationManager.AutomationInfo" + card.item + "Title" }
-    Reading { id: closed; name: card.isKnown ? "UnlockHandler." + card.names[3] + "AutomationOverlay" : "" }
+    Reading { id: closed; name: Ui.offer("AutomationManager.Buy" + card.names.own + "Automation").lock }
 
     Component {
         id: closedCard
@@ -62,7 +61,7 @@ Loader {
             }
             Figure {
                 id: level
-                reading: "TextHandler.Automation" + card.names[1] + "LevelText"
+                reading: "TextHandler.Automation" + card.names.inTexts + "LevelText"
                 size: parent.low ? 10 : 12
                 rest: card.runs && !buy.sellsFirst ? card.tones.bright : Theme.quiet
                 x: parent.low ? parent.width - width - 8 * Theme.unit : name.x
@@ -81,8 +80,8 @@ Loader {
             }
             Switch {
                 visible: !buy.sellsFirst
-                reading: "AutomationManager." + card.names[0] + "AutomationToggleOn"
-                tap: "AutomationManager.Toggle" + card.names[0] + "Automation"
+                reading: "AutomationManager." + card.names.own + "AutomationToggleOn"
+                tap: "AutomationManager.Toggle" + card.names.own + "Automation"
                 tones: card.runs ? card.tones : ({ bright: Theme.quiet, deep: Theme.raised, lit: Theme.raisedEdge }) // on, but in vain
                 x: 8 * Theme.unit; y: buy.y
                 width: 48 * Theme.unit; height: buy.height
@@ -91,7 +90,7 @@ Loader {
             }
             AutomationButton {
                 id: buy
-                names: card.names
+                automation: card.names.own
                 wide: sellsFirst
                 tones: card.tones
                 x: (sellsFirst ? 4 : 64) * Theme.unit

@@ -5,8 +5,8 @@ import Quorbs
 Page {
     id: page
 
-    readonly property bool runs: status.value === "ON"
-    readonly property var items: listed.value.split(" ").filter(Boolean)
+    readonly property bool runs: isOn.value
+    readonly property var items: listed.list
     // Of a card: all are in sight at once if there is any way
     readonly property real share: Math.floor((scroll.height - 12 * Theme.unit) / Math.ceil(items.length / 2)) - 8 * Theme.unit
     readonly property real cardHeight: share < 68 * Theme.unit ? 76 * Theme.unit : Math.min(share, 104 * Theme.unit)
@@ -14,7 +14,7 @@ Page {
     tones: Theme.green
     onEnabledChanged: guard.restart()
 
-    Reading { id: status; name: "AutomationManager.AutomationStatusText" }
+    Reading { id: isOn; name: "AutomationManager.IsOn" }
     Reading { id: any; name: "AutomationManager.AnyPurchased" }
     Reading { id: someAreOff; name: "AutomationManager.SomeAreOff" }
     Reading { id: tab; name: "AutomationManager.Tab" }
@@ -43,7 +43,7 @@ Page {
                 x: 60 * Theme.unit
                 width: parent.width - x - (enable.visible ? 156 : 72) * Theme.unit
                 anchors.verticalCenter: parent.verticalCenter
-                Heading { text: status.value; size: 22; color: page.runs ? page.tones.bright : Theme.alert }
+                Heading { reading: "AutomationManager.AutomationStatusText"; size: 22; color: page.runs ? page.tones.bright : Theme.alert }
                 Prose {
                     text: {
                         if (!any.value)
@@ -109,8 +109,8 @@ Page {
             Repeater {
                 model: page.items
                 AutomationCard {
-                    required property string modelData
-                    item: Number(modelData)
+                    required property int modelData
+                    item: modelData
                     runs: page.runs
                     tones: page.tones
                     width: Math.floor((grid.width - grid.spacing) / 2)

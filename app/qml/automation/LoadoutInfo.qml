@@ -6,15 +6,14 @@ Sheet {
     id: sheet
 
     readonly property int ship: Math.max(1, selected.value)
-    readonly property var steps: lines.value.split("\n").filter(Boolean)
+    readonly property var steps: plan.list
 
     tones: Theme.ships[ship]
 
     Reading { id: selected; name: "AutomationManager.ShipSelected" }
-    Reading { id: lines; name: "AutomationManager.Ship" + sheet.ship + "LoadoutPromptText" }
-    Reading { id: count; name: "AutomationManager.RUCountText" }
+    Reading { id: plan; name: "AutomationManager.Ship" + sheet.ship + "LoadoutPromptText" }
 
-    Caption { text: count.value.trim(); color: sheet.tones.bright; width: parent.width; height: 24 * Theme.unit; verticalAlignment: Text.AlignTop }
+    Caption { reading: "AutomationManager.RUCountText"; color: sheet.tones.bright; width: parent.width; height: 24 * Theme.unit; verticalAlignment: Text.AlignTop }
     Item {
         width: parent.width
         height: Math.min((24 * sheet.steps.length + 4) * Theme.unit, sheet.highest - 88 * Theme.unit)
@@ -23,12 +22,10 @@ Sheet {
             count: sheet.steps.length
             row: Item {
                 required property int number
-                readonly property string step: sheet.steps[number - 1] ?? ""
-                readonly property int dot: step.indexOf(".") + 1
 
                 width: ListView.view.width; height: 16 * Theme.unit
-                Words { text: step.slice(0, dot); color: Theme.quiet; width: 28 * Theme.unit; horizontalAlignment: Text.AlignRight }
-                Words { text: step.slice(dot).trim(); x: 36 * Theme.unit; width: parent.width - x }
+                Words { text: number + "."; color: Theme.quiet; width: 28 * Theme.unit; horizontalAlignment: Text.AlignRight }
+                Words { text: sheet.steps[number - 1] ?? ""; x: 36 * Theme.unit; width: parent.width - x }
             }
         }
     }

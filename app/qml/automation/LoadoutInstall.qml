@@ -12,7 +12,6 @@ Button {
     readonly property string ru: "RU" + install + tree
     readonly property bool closed: missing.value > 0
     readonly property bool tall: height >= 76 * Theme.unit
-    readonly property var levels: count.value.split("/")
 
     look: closed ? Button.Closed : full.value ? Button.Full : Button.Plain
     tap: "AutomationManager.LoadoutAddShip" + ship + "RU" + install
@@ -20,13 +19,14 @@ Button {
 
     Reading { id: missing; name: "AutomationManager." + button.own + "Missing" }
     Reading { id: full; name: "AutomationManager." + button.own + "IsFull" }
+    Reading { id: fill; name: "AutomationManager." + button.own + "Fill" }
     Reading { id: count; name: "TextHandlerLoadouts." + button.own + "ScrollviewLevelText" }
     Reading { id: sign; name: "FleetManager." + button.ru + "Sign" }
 
     Item {
         visible: button.look === Button.Plain
         clip: true
-        width: Math.round(parent.width * button.levels[0] / button.levels[1]); height: parent.height
+        width: Math.round(parent.width * fill.value); height: parent.height
         Rectangle {
             width: button.width; height: button.height
             radius: button.radius

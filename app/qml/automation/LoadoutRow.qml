@@ -7,8 +7,8 @@ Button {
 
     property int ship
     readonly property string own: "AutomationManager.Ship" + ship + "Loadout"
-    readonly property var bought: progress.value.split(" / ")
-    readonly property bool plans: bought[1] > 0
+    readonly property var list: progress.value // how many installs are bought, and planned
+    readonly property bool plans: list.planned > 0
     readonly property bool works: plans && !over.value
 
     look: closed.value ? Button.Closed : Button.Plain
@@ -42,7 +42,7 @@ Button {
             width: parent.width
         }
         Caption {
-            text: closed.value || (unsaved.value ? "CHANGES NOT APPLIED" : row.works ? "NEXT: " + (Number(row.bought[0]) + 1) + " OF " + row.bought[1]
+            text: closed.value || (unsaved.value ? "CHANGES NOT APPLIED" : row.works ? "NEXT: " + (row.list.bought + 1) + " OF " + row.list.planned
                 : row.plans ? "DONE FOR THIS LOOP" : "TAP TO PLAN")
             color: closed.value ? Theme.quiet : unsaved.value ? Theme.token : row.plans ? Theme.quiet : row.tones.bright
             font.letterSpacing: 0.5 * Theme.unit
@@ -50,7 +50,7 @@ Button {
             wrapMode: Text.WordWrap
             width: parent.width
         }
-        Bar { visible: !closed.value && row.works; part: row.bought[0] / row.bought[1]; tone: row.tones.bright; color: Theme.low; width: parent.width }
+        Bar { visible: !closed.value && row.works; part: row.list.bought / row.list.planned; tone: row.tones.bright; color: Theme.low; width: parent.width }
     }
     LoadoutSwitch { id: toggle; visible: !closed.value; ship: row.ship; x: parent.width - width - 12 * Theme.unit; height: parent.height }
     Picture {

@@ -10,7 +10,7 @@ Row {
 
     spacing: 8 * Theme.unit
 
-    Reading { id: use; name: slots.manager + "UseThisLoadoutText" }
+    Reading { id: used; name: slots.manager + "ThisLoadoutIsInUse" }
 
     Repeater {
         model: 3
@@ -58,13 +58,13 @@ Row {
     Button {
         id: button
 
-        look: use.value === "LOADOUT ACTIVE" ? Button.Full : Button.Plain
+        look: used.value ? Button.Full : Button.Plain
         tap: slots.manager + "OnUseThisLoadoutButton"
         tones: slots.tones
         width: slots.width - 204 * Theme.unit; height: 44 * Theme.unit
 
         Words {
-            text: use.value
+            reading: slots.manager + "UseThisLoadoutText"
             color: button.ink
             font { bold: true; letterSpacing: Theme.unit }
             fontSizeMode: Text.FixedSize

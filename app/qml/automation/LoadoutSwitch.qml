@@ -4,7 +4,7 @@ import Quorbs
 // Whether a ship's rank points are spent by her list.
 Switch {
     property int ship
-    readonly property bool runs: main.value === "ON" // or it is on in vain
+    readonly property bool runs: main.value // or it is on in vain
 
     name: on ? "ON" : "OFF"
     reading: "AutomationManager.Ship" + ship + "LoadoutToggleButton"
@@ -12,5 +12,5 @@ Switch {
     tones: runs ? Theme.green : Theme.pale
     width: 84 * Theme.unit; height: 44 * Theme.unit
 
-    Reading { id: main; name: "AutomationManager.AutomationStatusText" }
+    Reading { id: main; name: "AutomationManager.IsOn" }
 }

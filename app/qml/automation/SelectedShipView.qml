@@ -16,7 +16,7 @@ Page {
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
     Reading { id: unsaved; name: page.manager + page.ship + "LoadoutUnsavedNotification" }
     Reading { id: over; name: page.manager + page.ship + "LoadoutIsOver" }
-    Reading { id: use; name: page.manager + "UseThisLoadoutText" }
+    Reading { id: used; name: page.manager + "ThisLoadoutIsInUse" }
     Reading { id: planned; name: page.manager + "RUCountText2" }
     Reading { id: undone; name: page.manager + "UndoCount" } // by the next undo
 
@@ -35,7 +35,7 @@ Page {
                 Caption {
                     text: unsaved.value ? "CHANGES NOT APPLIED"
                         : !page.plans ? "TAP WHAT TO BUY FIRST"
-                        : use.value !== "LOADOUT ACTIVE" ? "NOT IN USE"
+                        : !used.value ? "NOT IN USE"
                         : !toggle.on ? "SWITCH ON TO BUY"
                         : !toggle.runs ? "AUTOMATION IS OFF" : over.value ? "DONE FOR THIS LOOP" : "APPLIED"
                     color: unsaved.value ? Theme.token : page.plans && toggle.on && toggle.runs ? Theme.quiet : page.tones.bright

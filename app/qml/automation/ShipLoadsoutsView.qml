@@ -5,11 +5,11 @@ import Quorbs
 Page {
     id: page
 
-    readonly property bool runs: main.value === "ON"
+    readonly property bool runs: main.value
 
     tones: Theme.green
 
-    Reading { id: main; name: "AutomationManager.AutomationStatusText" }
+    Reading { id: main; name: "AutomationManager.IsOn" }
 
     Scroll {
         id: scroll

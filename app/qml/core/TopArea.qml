@@ -78,7 +78,7 @@ Item {
     Item {
         id: automation
 
-        readonly property bool on: status.value === "ON"
+        readonly property bool on: status.value
         readonly property color tone: on ? Theme.green.bright : Theme.quiet
 
         visible: !closed.value
@@ -86,7 +86,7 @@ Item {
         anchors { right: tick.right; bottom: parent.bottom }
 
         Reading { id: closed; name: "UnlockHandler.AutomationOverlay" }
-        Reading { id: status; name: "AutomationManager.AutomationStatusText" }
+        Reading { id: status; name: "AutomationManager.IsOn" }
 
         Rectangle {
             width: parent.width; height: 20 * Theme.unit
@@ -98,7 +98,7 @@ Item {
                 spacing: 4 * Theme.unit
                 anchors.centerIn: parent
                 Picture { name: "automation"; tone: automation.tone; width: 12 * Theme.unit; height: width }
-                Caption { text: status.value; color: automation.tone; font { bold: true; letterSpacing: Theme.unit } }
+                Caption { reading: "AutomationManager.AutomationStatusText"; color: automation.tone; font { bold: true; letterSpacing: Theme.unit } }
             }
         }
         Touch { id: press; onClicked: Ui.tap("AutomationManager.ToggleAutomation") }

@@ -15,6 +15,7 @@ Card {
     answersTo: crew.value
 
     Reading { id: crew; name: card.reading }
+    Reading { id: hasFree; name: "FleetManager.Ship" + card.ship + "HasFreeCrew" }
     Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
     Reading { id: firstMark; name: "TextHandler.MK1CrewOverlayCostText" }
 
@@ -23,7 +24,7 @@ Card {
         width: hire.x - x - 12 * Theme.unit
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
-        Caption { id: caption; text: crew.value.includes("(") ? "CREW  ·  (HIRED)" : "CREW"; width: parent.width }
+        Caption { id: caption; text: hasFree.value ? "CREW  ·  (HIRED)" : "CREW"; width: parent.width }
         Figure { text: crew.value; size: 22; tone: card.tone; width: parent.width }
         Bar { reading: "FleetManager.Ship" + card.ship + "EvolveCrewRequirementFill"; tone: card.tone; width: parent.width }
         Caption {

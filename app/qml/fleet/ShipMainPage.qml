@@ -127,11 +127,7 @@ Item {
             Reading { id: needs; name: "TextHandler." + page.ship + "EvoNeedsText" }
             Reading { id: ready; name: "FleetManager." + page.ship + "CanEvolve" }
             Reading { id: raises; name: "TextHandler." + page.ship + "EvoRaisesText" }
-            Reading {
-                id: gifts
-                readonly property var lines: value.split("\n").slice(0, -1)
-                name: "TextHandler." + page.ship + "GiftsText"
-            }
+            Reading { id: gifts; name: "TextHandler." + page.ship + "GiftsText" }
 
             Crew { ship: page.number; hires: true }
             Card {
@@ -172,12 +168,12 @@ Item {
                 Caption { text: "WHAT SHE GIVES"; height: 24 * Theme.unit }
                 Gift { visible: stage.value > 0; name: "Evolution  ·  " + raises.value; reading: "TextHandler." + page.ship + "EvoBonusText" }
                 Repeater {
-                    model: gifts.lines.length
+                    model: gifts.list.length
                     Gift {
                         required property int index
-                        readonly property var parts: (gifts.lines[index] ?? "").split("\t")
-                        name: parts[0]
-                        text: parts[1] ?? ""
+                        readonly property var gift: gifts.list[index] ?? { raises: "", bonus: "" }
+                        name: gift.raises
+                        text: gift.bonus
                     }
                 }
                 Gift {

@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    readonly property string loops: filled.value.split("\n")[1] || ""
-
     tones: Theme.red
 
     Reading { id: filled; name: "TextHandler.LoopsFilledText" }
@@ -46,13 +44,13 @@ Page {
                     border { width: 2 * Theme.edge; color: page.tones.bright }
                 }
             }
-            Corner { id: count; name: "LOOPS FILLED"; text: page.loops; side: head.low ? Text.AlignRight : Text.AlignLeft }
+            Corner { id: count; name: "LOOPS FILLED"; text: filled.value; side: head.low ? Text.AlignRight : Text.AlignLeft }
             Corner { name: "LOOP RESETS"; reading: "TextHandler.TotalLoopResetsDoneText"; y: (head.low ? 68 : 8) * Theme.unit }
             Hero {
                 id: hero
                 caption: "MOD POINTS TO BANK"
                 reading: "TextHandler.ModPointsToBeGainedText"
-                answersTo: page.loops
+                answersTo: filled.value
                 detail: "+" + batch.value
                 tone: page.tones.bright
                 width: parent.width - (head.low ? 2 * count.width : 0)
@@ -63,7 +61,7 @@ Page {
         Group {
             id: goals
             tone: page.tones.bright
-            answersTo: page.loops
+            answersTo: filled.value
 
             Caption { text: "EACH GOAL FILLS A LOOP"; color: page.tones.bright; height: 20 * Theme.unit }
             Track { name: "QUORBS"; picture: "quorb"; done: "Quorbs"; of: "Quorb" }

@@ -13,6 +13,7 @@ Page {
     Reading { id: selected; name: "LoopModifiers.Selected" }
     Reading { id: levels; name: "TextHandler.TotalLoopModsPurchasedText" }
     Reading { id: hint; name: "LoopModifiers.FirstStepText" }
+    Reading { id: outlined; name: "ButtonRecoloring.CostIndicatorsAreOn" }
     Reading { id: branch; name: "LoopModifiers.LM" + map.middle + "Branch" }
 
     TreeMap {
@@ -84,10 +85,10 @@ Page {
         Tool {
             tap: "ButtonRecoloring.ToggleLMCostIndicators"
             Label { text: "OUTLINES"; color: Theme.quiet; height: 28 * Theme.unit }
-            Label { id: outlines; reading: "ButtonRecoloring.CostIndicatorText"; size: 12; color: text === "ON" ? page.tones.bright : Theme.ink; y: 8 * Theme.unit }
+            Label { reading: "ButtonRecoloring.CostIndicatorText"; size: 12; color: outlined.value ? page.tones.bright : Theme.ink; y: 8 * Theme.unit }
         }
         Card {
-            visible: outlines.text === "ON"
+            visible: outlined.value
             x: 68 * Theme.unit; y: -height - 8 * Theme.unit
             width: parent.width - 2 * x; height: 24 * Theme.unit
             radius: height / 2

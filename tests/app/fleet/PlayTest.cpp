@@ -133,7 +133,12 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
     const auto text = [&](const std::string& name) {
         return QString::fromStdString(std::get<std::string>(player.game.Read(name)));
     };
-    EXPECT_EQ(scrollThrough(text("TextHandler.Ship1GiftsText").trimmed().replace('\t', '\n').split('\n')), "");
+    QStringList gifts;
+    const Value listed = player.game.Read("TextHandler.Ship1GiftsText");
+    for (const Value& gift : std::get<Value::List>(listed))
+        for (const auto& [name, words] : std::get<Value::Record>(gift))
+            gifts << QString::fromStdString(InWords(words));
+    EXPECT_EQ(scrollThrough(gifts), "");
     player.Drag({180, 300}, {180, 560}); // back up, by a finger
     EXPECT_FALSE(player.Showing("Next evolution  ·  MK1 to MK3 output"));
     player.Wheel(30);
