@@ -56,7 +56,7 @@ TEST_F(InTheArcade, AGameFromTheIntroductionToItsReward) {
 
     player.Play(20);
     EXPECT_EQ(fill(), 1);
-    player.Find("+" + QString::fromStdString(std::get<std::string>(game.Read("TextHandler.MK1RewardGainsText"))));
+    player.Find("+" + QString::fromStdString(InWords(game.Read("TextHandler.MK1RewardGainsText"))));
     EXPECT_EQ(MM.ArcadePoints, 90'000);
     player.Click("CONTINUE");
     EXPECT_TRUE(IsHome());
