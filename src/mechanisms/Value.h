@@ -12,6 +12,13 @@ struct Value : std::variant<std::string, double, bool, std::vector<Value>, std::
     using Record = std::map<std::string, Value>;
     using variant::variant;
 
+    Value();
+    Value(const Value&);
+    Value(Value&&) noexcept;
+    Value& operator=(const Value&);
+    Value& operator=(Value&&) noexcept;
+    ~Value();
+
     template <std::integral Number>
         requires(!std::same_as<Number, bool>)
     Value(Number number) : variant(static_cast<double>(number)) {}
