@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 
 namespace {
 
@@ -20,24 +21,22 @@ constexpr double SecondsAfter(int ticksDone) {
 void ArcadeManager::ShowRewards() {
     const auto text = game.readings.Under("TextHandler.");
     game.readings("ArcadeManager.RewardFill", [this] { return Ticks > 0 ? std::min(TicksDone / double(Ticks), 1.0) : 1; });
-    text("RewardTicksDoneLoadingText",
-         [this] { return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(Ticks); });
+    text("RewardTicksDoneLoadingText", [this] { return fmt::format("TICKS LOADED: {} / {}", TicksDone, Ticks); });
     text("RewardTickText", [this] { return GetNumberIntoString(Ticks, WholeNumber) + " TICKS"; });
-    game.readings("TextHandler.MK{}RewardGainsText", Ids::Numbers(1, markCount), [this](int mark) {
-        const std::string unit = mark == 1 ? " QUORBS" : " MK" + std::to_string(mark - 1) + " GENS";
-        return Display(earned.made[mark], TwoDecimals) + unit;
-    });
 
-    const auto gained = [=](const char* name, const BigDouble& amount, Decimals decimals, const char* unit) {
-        text(name, [&amount, decimals, unit] { return Display(amount, decimals) + unit; });
-    };
-    gained("OperationsRewardGainsText", earned.operations, WholeNumber, " OPERATIONS");
-    gained("ShardsRewardGainsText", earned.shards, TwoDecimals, " SHARDS");
-    gained("ResearchPointsRewardGainsText", earned.researchPoints, TwoDecimals, " RP");
-    gained("StudyCompletedRewardGainsText", earned.studies, WholeNumber, " STUDIES");
-    gained("AcademyMissionsRewardText", earned.missions, WholeNumber, " MISSIONS");
-    gained("AcademyAPGainRewardText", earned.academyPoints, TwoDecimals, " AP");
-    text("AcademyProjectRewardText", [this] { return std::to_string(earned.projects) + " PROJECT(S)"; });
+    // How much, and of what.
+    game.readings("TextHandler.MK{}RewardGainsText", Ids::Numbers(1, markCount), [this](int mark) {
+        return Value::List{Display(earned.made[mark], TwoDecimals), mark == 1 ? "QUORBS" : fmt::format("MK{} GENS", mark - 1)};
+    });
+    for (const Earnable& one : earnables)
+        text(one.arcade.reading, [this, &one] { return Value::List{Display(earned.*one.amount, one.decimals), one.arcade.name}; });
+    game.readings("ArcadeManager.EarnedByShip{}", Ids::Numbers(5, 7), [](int ship) {
+        std::vector<std::string> lines;
+        for (const Earnable& one : earnables)
+            if (one.ship == ship)
+                lines.push_back("TextHandler." + one.arcade.reading);
+        return lines;
+    });
 }
 
 double ArcadeManager::ScoreToSeconds() const {
@@ -71,11 +70,8 @@ Routine ArcadeManager::RewardLoader() {
 }
 
 void ArcadeManager::GiveRewardTicks() {
-    const Numbered<BigDouble, markCount> made = game.generatorManager.Gains();
-    for (int mark = 1; mark <= markCount; ++mark)
-        earned.made[mark] += made[mark];
-    game.shardMining.Tick();
-    game.researchLaboratory.Tick();
+    earned += {.made = game.generatorManager.Gains()};
+    game.tickHandler.AdvanceWork();
     ++TicksDone;
     CountUp(MM.Ticks, 1);
     if (MM.AutomationStatus)

@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <fmt/core.h>
 #include <numeric>
 
 namespace {
@@ -53,12 +54,12 @@ GeneratorManager::GeneratorManager(Game& game) : Component(game), marks(startMar
     game.readings("TextHandler.MK1CrewOverlayCostText", [this] { return Display(MKStartCost(1), WholeNumber); });
 
     const auto output = [this](int mark) {
-        const std::string unit = mark == 1 ? " QUORBS PER TICK" : " MK" + std::to_string(mark - 1) + " GENS PER TICK";
-        return Display(MKProduction(mark), TwoDecimals) + unit;
+        const std::string unit = mark == 1 ? "QUORBS" : fmt::format("MK{} GENS", mark - 1);
+        return fmt::format("{} {} PER TICK", Display(MKProduction(mark), TwoDecimals), unit);
     };
     game.readings("TextHandler.MinimizedMK{}OutputText", ids, output);
     game.readings("TextHandler.MK{}OutputText", ids,
-                  [=](int mark) { return "THE MK" + std::to_string(mark) + " GENERATOR(S) PRODUCE " + output(mark); });
+                  [=](int mark) { return fmt::format("THE MK{} GENERATOR(S) PRODUCE {}", mark, output(mark)); });
 
     game.offers(ids, {.in = "Generators",
                       .price = cost,

@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
+#include <fmt/core.h>
 #include <numeric>
 #include <random>
 #include <utility>
@@ -70,9 +71,8 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
     for (const char* name : {"TextHandler.PlayerLevelText", "TextHandler.MainPlayerLevelText"})
         game.readings(name, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
     game.readings("TextHandler.AvailableLPText", [this] { return std::to_string(MM.AvailableLPLevels); });
-    game.readings("TextHandler.LPGoalText", [this] {
-        return std::to_string(MM.CurrentSpendLPLevels) + " / " + std::to_string(pointsForDouble) + " LP SPENT FOR X2 EFFECTS";
-    });
+    game.readings("TextHandler.LPGoalText",
+                  [this] { return fmt::format("{} / {} LP SPENT FOR X2 EFFECTS", MM.CurrentSpendLPLevels, pointsForDouble); });
     game.readings("TextHandler.LP{}Bonus", upgrades, [this](int bonus) {
         const BigDouble percent = 100 * LPBonusPerLevel(bonus);
         return (percent > 1e36 ? percent.ToString() : "+" + GetNumberIntoString(percent.ToDouble(), WholeNumber)) + "%";
@@ -125,7 +125,7 @@ void PlayerManager::LevelUp(bool told) {
 
 Routine PlayerManager::Notification() {
     const auto pick = std::uniform_int_distribution<std::size_t>(0, std::size(levelTexts) - 1)(game.random);
-    game.events.Tell("Reached LVL " + std::to_string(std::llround(MM.PlayerLevel)) + "\n " + levelTexts[pick], noticeSeconds,
+    game.events.Tell(fmt::format("Reached LVL {}\n {}", std::llround(MM.PlayerLevel), levelTexts[pick]), noticeSeconds,
                      "LevelUpNotificationPanel");
     co_await noticeSeconds;
     game.achievementManager.NoticeLevelGoal();

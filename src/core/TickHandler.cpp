@@ -55,12 +55,16 @@ void TickHandler::Tick(float length) {
     game.playerManager.CheckLevelUp();
     if (MM.AutomationStatus && !MM.OfflineLoading)
         game.automationPass.AutomationEnum();
-    game.shardMining.Tick();
-    game.researchLaboratory.Tick();
+    AdvanceWork();
     game.fleetManager.ShipRankUp(6);
     game.loopCycle.CompleteGoals();
     game.achievementManager.Notice(Achievement::Ticks);
     game.fleetManager.ShipRankUp(4);
     game.missionMastery.CheckMasteryLevelUp();
     game.booster.Tick();
+}
+
+void TickHandler::AdvanceWork() {
+    game.shardMining.Tick();
+    game.researchLaboratory.Tick();
 }

@@ -9,6 +9,7 @@ public:
     explicit TickHandler(Game& game);
 
     void Frame(double seconds);
+    void AdvanceWork(); // what takes ticks, also those that the arcade pays
 
     float MaxTickTime() const;
     float TickFill() const; // how much of the tick is over, from 0 to 1

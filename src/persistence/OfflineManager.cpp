@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -50,30 +51,43 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("TextHandler.TimeAwayText", [this] { return ConvertSecondsToTimeFormat(tempSeconds); });
     game.readings("TextHandler.OfflineTickText", [this] { return GetNumberIntoString(OfflineTicks(), WholeNumber) + " TICKS"; });
     game.readings("TextHandler.TicksDoneLoadingText",
-                  [this] { return "TICKS LOADED: " + std::to_string(TicksDone) + " / " + std::to_string(OfflineTicks()); });
+                  [this] { return fmt::format("TICKS LOADED: {} / {}", TicksDone, OfflineTicks()); });
     game.readings("TextHandler.OfflineLoopsText", [this] { return loopsFilled > 0 ? "+" + std::to_string(loopsFilled) : ""; });
     game.readings("TextHandler.OfflineModPointsText",
                   [this] { return loopsFilled > 0 ? "+" + Display(modPoints, TwoDecimals) : ""; });
-    const Ids marks = Ids::Numbers(1, markCount);
-    game.readings("TextHandler.MK{}OfflineGainsText", marks, [this](int mark) { return Display(earned.made[mark], TwoDecimals); });
-    game.readings("OfflineManager.MK{}LoadingCheckmark", marks, [this](int) { return gensCalculated; });
-    game.readings("TextHandler.OperationsOfflineGainsText", [this] { return Display(earned.operations, WholeNumber); });
-    game.readings("TextHandler.ShardsOfflineGainsText", [this] { return Display(earned.shards, TwoDecimals); });
-    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Ops", "Shards"}), [this](int) { return shardsCalculated; });
-    game.readings("UnlockHandler.OfflineShardShards", [this] { return MM.ShipUnlocked[5]; });
-    game.readings("TextHandler.ResearchPointsOfflineGainsText", [this] { return Display(earned.researchPoints, TwoDecimals); });
-    game.readings("TextHandler.StudyCompletedOfflineGainsText", [this] { return Display(earned.studies, WholeNumber); });
-    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Studies", "RP"}), [this](int) { return studiesCalculated; });
     game.readings("TextHandler.OfflineResearchReachedText", [this] { return researchReached; });
     game.readings("TextHandler.OfflineResearchGainedText", [this] { return researchGained; });
-    game.readings("TextHandler.AcademyMissionsOfflineText", [this] { return Display(earned.missions, WholeNumber); });
     game.readings("TextHandler.AcademyCompletedOfflineText", [this] { return missionsCompleted; });
-    game.readings("TextHandler.AcademyProjectsOfflineText", [this] { return std::to_string(earned.projects); });
-    game.readings("TextHandler.AcademyAPOfflineText", [this] { return Display(earned.academyPoints, TwoDecimals); });
-    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP", "Projects"}),
-                  [this](int) { return missionsCalculated; });
-    game.readings("UnlockHandler.OfflineAcademyMissions", [this] { return MM.ShipUnlocked[7] || earned.missions > 0; });
+    ShowEarned();
+}
+
+void OfflineManager::ShowEarned() {
+    const Ids marks = Ids::Numbers(1, markCount);
+    game.readings("TextHandler.MK{}OfflineGainsText", marks, [this](int mark) { return Display(earned.made[mark], TwoDecimals); });
+    for (const Earnable& one : earnables)
+        game.readings("TextHandler." + one.away.reading, [this, &one] { return Display(earned.*one.amount, one.decimals); });
+
+    const auto isTold = [this](const Earnable& one) {
+        return earned.*one.amount > 0 || (MM.ShipUnlocked[one.ship] && !one.isRare);
+    };
+    game.readings("OfflineManager.EarnedByShip{}", Ids::Numbers(5, 7), [=](int ship) {
+        std::vector<Value::Record> lines;
+        for (const Earnable& one : earnables)
+            if (one.ship == ship && isTold(one))
+                lines.push_back({{"name", one.away.name},
+                                 {"reading", "TextHandler." + one.away.reading},
+                                 {"isWhole", one.decimals == WholeNumber}});
+        return lines;
+    });
+    game.readings("UnlockHandler.OfflineShardShards", [this] { return MM.ShipUnlocked[5]; });
     game.readings("UnlockHandler.OfflineRPPoints", [this] { return MM.ShipUnlocked[6]; });
+    game.readings("UnlockHandler.OfflineAcademyMissions",
+                  [this] { return MM.ShipUnlocked[7] || earned.missions > 0 || earned.projects > 0; });
+
+    game.readings("OfflineManager.MK{}LoadingCheckmark", marks, [this](int) { return gensCalculated; });
+    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Ops", "Shards"}), [this](int) { return shardsCalculated; });
+    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Studies", "RP"}), [this](int) { return studiesCalculated; });
+    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP"}), [this](int) { return missionsCalculated; });
 }
 
 void OfflineManager::Start() {

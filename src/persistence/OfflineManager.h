@@ -35,6 +35,7 @@ public:
     void ReportResearch(const std::string& reached, const std::string& gained);
 
 private:
+    void ShowEarned();
     std::shared_ptr<WebReply> AskForTime();
     std::optional<DateTime> ReadTime(const WebReply& reply);
     Routine ContiousTimeLoader();

@@ -7,6 +7,8 @@
 #include "persistence/SaveFormat.h"
 #include "ui/Converter.h"
 
+#include <fmt/core.h>
+
 namespace {
 
 constexpr char saveFile[] = "/DATA.text";
@@ -45,10 +47,12 @@ SaveSystem::SaveSystem(Game& game) : Component(game) {
     game.readings("SaveSystem.CloudProgressWarningText", [this] {
         if (!saveDataHolder)
             return std::string();
-        return "YOU ARE TRYING TO LOAD A SAVE WITH THE FOLLOWING PROGRESS:\n\nQUORBS: <color=#5AFFB4>" +
-               Display(saveDataHolder->QuorbsEarned[AllTime], TwoDecimals) + "</color>\nMP: <color=#FF2020>" +
-               Display(saveDataHolder->ModPointsEarned[AllTime], TwoDecimals) + "</color>\n LEVEL: <color=#A75DC8>" +
-               GetNumberIntoString(saveDataHolder->PlayerLevel, WholeNumber) + "</color>\n\n DO YOU STILL WANT TO LOAD IT?";
+        return fmt::format("YOU ARE TRYING TO LOAD A SAVE WITH THE FOLLOWING PROGRESS:\n\n"
+                           "QUORBS: <color=#5AFFB4>{}</color>\nMP: <color=#FF2020>{}</color>\n LEVEL: <color=#A75DC8>{}</color>\n\n"
+                           " DO YOU STILL WANT TO LOAD IT?",
+                           Display(saveDataHolder->QuorbsEarned[AllTime], TwoDecimals),
+                           Display(saveDataHolder->ModPointsEarned[AllTime], TwoDecimals),
+                           GetNumberIntoString(saveDataHolder->PlayerLevel, WholeNumber));
     });
 }
 

@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 
 namespace {
 
@@ -62,7 +63,7 @@ void ResearchLaboratory::DeclareItems() {
                  .affordable = {{"ButtonRecoloring.Research{}Recoloring", named("Scientist")},
                                 [this](int item) { return MM.Quorbs >= FinalCost(item); }}});
 
-    game.readings(owner + "{}Level", named("Scientist"), [this](int item) { return double(Level(item)); });
+    game.readings(owner + "{}Level", named("Scientist"), [this](int item) { return Level(item); });
     game.readings("TextHandlerResearch.RL{}LevelText", named("BioScientist"),
                   [this](int item) { return "LEVEL " + std::to_string(Level(item)); });
 }
@@ -93,16 +94,16 @@ void ResearchLaboratory::ShowStudy() {
     text("RLRPGainedPerStudyText", gained);
     text("RPPerStudyText", [=] { return gained() + "/STUDY"; });
     text("RLRPPerStudyDescriptionText",
-         [=] { return areSeveral() ? "RP GAINED (" + Display(studies(), WholeNumber) + " STUDIES)" : "RP PER STUDY"; });
+         [=] { return areSeveral() ? fmt::format("RP GAINED ({} STUDIES)", Display(studies(), WholeNumber)) : "RP PER STUDY"; });
     text("RLStudyTickCountdownText", [=, this] {
         const int ticks = std::max(FinalStudyTickGoal() - MM.ResearchTickProgress, 1);
-        return (areSeveral() ? Display(studies(), WholeNumber) + " STUDIES" : "STUDY") + " COMPLETES IN " + std::to_string(ticks) +
-               " TICKS";
+        const std::string what = areSeveral() ? Display(studies(), WholeNumber) + " STUDIES" : "STUDY";
+        return fmt::format("{} COMPLETES IN {} TICKS", what, ticks);
     });
     text("StudiesThisRunText", [&bonuses] { return Display(bonuses.Count(Counted::Studies), TwoDecimals); });
 
     const auto fill = [this](double ticks) { return std::min(ticks / FinalStudyTickGoal(), 1.0); };
-    game.readings(owner + "StudiesDone", [this] { return double(MM.Studies[AllTime]); });
+    game.readings(owner + "StudiesDone", [this] { return MM.Studies[AllTime]; });
     game.readings(owner + "StudyFill", [=, this] { return fill(MM.ResearchTickProgress); });
     game.readings(owner + "StudyProgress",
                   [=, this] { return fill(MM.ResearchTickProgress + double{game.tickHandler.TickFill()}); });

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 
 namespace {
 
@@ -93,8 +94,8 @@ void ResearchUpgrades::ShowResearches() {
     const Ids all = Ids::Numbers(1, researchCount);
     const auto show = game.readings.Under("ResearchLaboratory.", all);
     show("RU{}Name", [this](int research) { return researches[research].name; });
-    show("RU{}Level", [this](int research) { return double(Level(research)); });
-    show("RU{}MaxLevel", [](int research) { return double(MaxResearchLevel(research)); });
+    show("RU{}Level", [this](int research) { return Level(research); });
+    show("RU{}MaxLevel", [](int research) { return MaxResearchLevel(research); });
     show("RU{}MaxOverlay", [this](int research) { return IsCompleted(research); });
     show("RU{}StopResearchButton", [this](int research) { return MM.RUpicker == research; });
     show("RU{}Fill", [this](int research) { return BigDoubleFill(RPLeft(research), FinalRUCost(research)); });
@@ -104,21 +105,20 @@ void ResearchUpgrades::ShowResearches() {
     show("RU{}Sign", [this](int research) { return SignOf(researches[research].Raises(NextLevel(research))); });
     show("RU{}Overlay", [this](int research) -> std::string {
         const int levels = researches[research].unlockAt;
-        return IsLocked(research) ? "OPENS AT " + std::to_string(levels) + (levels == 1 ? " RESEARCH LEVEL" : " RESEARCH LEVELS")
-                                  : "";
+        return IsLocked(research) ? fmt::format("OPENS AT {} RESEARCH LEVEL{}", levels, levels == 1 ? "" : "S") : "";
     });
     game.readings("TextHandlerResearch.RLRU{}RPLeftText", all, [this](int research) {
         return IsCompleted(research) ? "COMPLETED!" : Display(RPLeft(research), TwoDecimals) + " RP";
     });
 
-    game.readings("TextHandlerResearch.TotalResearchLevels", [this] { return std::to_string(TotalResearchLevels()); });
+    game.readings("TextHandlerResearch.TotalResearchLevels", [this] { return TotalResearchLevels(); });
     game.readings("ResearchLaboratory.AllResearchLevels", [] {
         int levels = 0;
         for (int research = 1; research <= researchCount; ++research)
             levels += MaxResearchLevel(research);
-        return std::to_string(levels);
+        return levels;
     });
-    game.readings("ResearchLaboratory.RUpicker", [this] { return double(MM.RUpicker); });
+    game.readings("ResearchLaboratory.RUpicker", [this] { return MM.RUpicker; });
     game.readings("ResearchLaboratory.AnyResearchToPay", [=, this] {
         return std::ranges::any_of(
             all, [this](const Ids::Id& id) { return CanResearch(id.number) && RPLeft(id.number) <= MM.ResearchPoints; });
@@ -144,12 +144,12 @@ void ResearchUpgrades::ShowTotals() {
     total("MissionXP", Goal::MissionXP);
     total("MissionMaterials", Goal::Materials);
 
-    std::string marks;
+    std::vector<std::string> marks;
     for (const Target& output : allMarks)
         if (std::ranges::count(effects, output, &Effect::target) > 0) {
             const std::string name = "MK" + std::to_string(output.number) + "Output";
             total(name, output);
-            marks += name + " ";
+            marks.push_back(name);
         }
     game.readings("TextHandler.RUTotalMarks", [marks] { return marks; });
 }
@@ -157,7 +157,7 @@ void ResearchUpgrades::ShowTotals() {
 // Empty unless a later research has replaced what this one gives.
 std::string ResearchUpgrades::ReplacedText(int research) const {
     const int latest = researches[research].Feeds(1, Goal::BankExponent) ? Latest(EffectOn(Goal::BankExponent)) : 0;
-    return latest > research ? "Counts as a level; " + std::string(researches[latest].name) + " pays more" : "";
+    return latest > research ? fmt::format("Counts as a level; {} pays more", researches[latest].name) : "";
 }
 
 // What the next level gives, or of a completed research what all of them give.
@@ -172,12 +172,12 @@ std::string ResearchUpgrades::GainText(int research) const {
     if (target.goal == Goal::BankExponent)
         return GainedText(research);
     if (row.raises.size() > 1)
-        return "All " + std::to_string(level) + " bonuses are at work";
+        return fmt::format("All {} bonuses are at work", level);
     return "Total: " + LevelWords(row, level, row.Bonus(target, level).value).Line();
 }
 
 std::string ResearchUpgrades::ReachedText(int research) const {
-    return researches[research].name + (" REACHED LEVEL " + std::to_string(Level(research)));
+    return fmt::format("{} REACHED LEVEL {}", researches[research].name, Level(research));
 }
 
 std::string ResearchUpgrades::GainedText(int research) const {

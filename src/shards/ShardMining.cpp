@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -28,7 +29,7 @@ ShardMining::ShardMining(Game& game) : Component(game) {
     }
     ShowStage(cooldown, "SMCooldown");
     game.readings("ShardMining.SMCooldownOverlay", [this] { return Stage() == cooldown; });
-    game.readings("ShardMining.Stage", [this] { return double(Stage()); });
+    game.readings("ShardMining.Stage", [this] { return Stage(); });
     game.readings("ShardMining.StageProgress", [this] { return StageProgress(); });
     ShowYield();
 }
@@ -58,8 +59,7 @@ void ShardMining::ShowStage(int stage, const std::string& name) {
         const int goal = FinalTickGoal(stage);
         return TickProgress(stage) >= goal ? 1.0 : static_cast<float>(TickProgress(stage)) / static_cast<float>(goal);
     });
-    game.readings("TextHandler." + name + "TickGoalText",
-                  [this, stage] { return std::to_string(FinalTickGoal(stage)) + " TICKS"; });
+    game.readings("TextHandler." + name + "TickGoalText", [this, stage] { return fmt::format("{} TICKS", FinalTickGoal(stage)); });
     game.readings("TextHandler." + name + "TickProgressText",
                   [this, stage] { return std::to_string(std::int64_t{FinalTickGoal(stage)} - TickProgress(stage)); });
 }

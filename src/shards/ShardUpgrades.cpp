@@ -6,6 +6,7 @@
 #include "ui/TextHandler.h"
 
 #include <algorithm>
+#include <fmt/core.h>
 #include <numeric>
 
 namespace {
@@ -79,7 +80,6 @@ void ShardUpgrades::DeclareTier(int upgrade, int number, Tier& tier) {
 }
 
 void ShardUpgrades::ShowUpgrades() {
-    const auto show = [this](const char* pattern, auto value) { game.readings(pattern, upgrades, value); };
     game.offers(upgrades, {.in = "ShardMilestonesPanel",
                            .currency = Currency::Shards,
                            .price = [](int) { return 0; },
@@ -96,20 +96,21 @@ void ShardUpgrades::ShowUpgrades() {
                  .affordable = "ButtonRecoloring.SU{}Recolor",
                  .full = {"ShardMining.SU{}MaxOverlay", [this](int upgrade) { return IsMaxed(upgrade); }},
                  .lock = {"ShardMining.SU{}LockedOverlay", [this](int upgrade) { return !MM.SUUnlocked[upgrade]; }}});
-    show("ShardMining.SU{}Name", [this](int upgrade) { return milestones[upgrade].name; });
-    show("ShardMining.SU{}Tiers", [this](int upgrade) { return double(milestones[upgrade].tiers.size()); });
-    show("ShardMining.SU{}TiersReached", [this](int upgrade) { return double(TiersReached(upgrade)); });
-    show("ShardMining.SU{}NextTierText", [this](int upgrade) {
+    const auto show = game.readings.Under("ShardMining.SU{}", upgrades);
+    show("Name", [this](int upgrade) { return milestones[upgrade].name; });
+    show("Tiers", [this](int upgrade) { return milestones[upgrade].tiers.size(); });
+    show("TiersReached", [this](int upgrade) { return TiersReached(upgrade); });
+    show("NextTierText", [this](int upgrade) {
         const std::vector<Tier>& tiers = milestones[upgrade].tiers;
         const std::size_t next = TiersReached(upgrade);
         return next < tiers.size() ? "BONUS AT LV. " + std::to_string(tiers[next].markedFrom) : "";
     });
-    show("ShardMining.SU{}GainText", [this](int upgrade) { return GainText(upgrade); });
-    show("TextHandler.SU{}CostUnlock", [this](int upgrade) { return std::to_string(milestones[upgrade].unlockReq); });
-    show("TextHandler.SU{}Level",
-         [this](int upgrade) { return "LV. " + std::to_string(MM.SULevel[upgrade]) + " / " + Fixed(MilestonesMaxLevel(), 0); });
+    show("GainText", [this](int upgrade) { return GainText(upgrade); });
+    game.readings("TextHandler.SU{}CostUnlock", upgrades, [this](int upgrade) { return milestones[upgrade].unlockReq; });
+    game.readings("TextHandler.SU{}Level", upgrades,
+                  [this](int upgrade) { return fmt::format("LV. {} / {}", MM.SULevel[upgrade], Fixed(MilestonesMaxLevel(), 0)); });
 
-    game.readings("TextHandler.SMMilestonesLevelsText", [this] { return std::to_string(TotalMilestoneLevels()); });
+    game.readings("TextHandler.SMMilestonesLevelsText", [this] { return TotalMilestoneLevels(); });
     game.readings("ShardMining.NextCostText", [this] {
         std::vector<BigDouble> costs;
         for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade)
@@ -117,15 +118,15 @@ void ShardUpgrades::ShowUpgrades() {
                 costs.push_back(SUCost(upgrade));
         return costs.empty() ? "" : Display(*std::ranges::min_element(costs), TwoDecimals);
     });
-    game.readings("ShardMining.AffordableText", [this] { return std::to_string(CountAffordableShard()); });
+    game.readings("ShardMining.AffordableText", [this] { return CountAffordableShard(); });
     game.readings("ShardMining.FastBuyButton", [this] { return TotalMilestoneLevels() >= levelsForFastBuy; });
     game.readings("ButtonRecoloring.FastBuyShardsRecolor",
                   [this] { return std::ranges::any_of(list.BuyOrder(), [this](int upgrade) { return CanBuy(upgrade); }); });
     game.readings("ShardMining.AnyMilestoneToBuy",
                   [this] { return HowMany(milestoneCount, [this](int upgrade) { return CanBuy(upgrade); }) > 0; });
-    game.readings("ShardMining.MilestonesUnlocked", [this] { return double(std::ranges::count(MM.SUUnlocked, true)); });
+    game.readings("ShardMining.MilestonesUnlocked", [this] { return std::ranges::count(MM.SUUnlocked, true); });
     game.readings("ShardMining.DescBox", [this] {
-        const std::string text = "FAST BUY OPENS AT " + std::to_string(levelsForFastBuy) + " LEVELS";
+        const std::string text = fmt::format("FAST BUY OPENS AT {} LEVELS", levelsForFastBuy);
         const bool fitsTheCap = milestoneCount * MilestonesMaxLevel() >= levelsForFastBuy;
         return TotalMilestoneLevels() >= levelsForFastBuy ? "" : fitsTheCap ? text : text + ", SO THEIR CAP MUST RISE FIRST";
     });

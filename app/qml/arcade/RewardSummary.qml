@@ -69,7 +69,7 @@ Item {
             Caption { reading: "TextHandler.RewardTicksDoneLoadingText"; height: 24 * Theme.unit }
             Bar { reading: "ArcadeManager.RewardFill"; tone: summary.tones.bright; width: parent.width }
             Figure {
-                text: "+" + quorbs.value
+                text: "+" + quorbs.list.join(" ")
                 size: 22
                 tone: summary.tones.bright
                 width: parent.width; height: 48 * Theme.unit
@@ -86,22 +86,9 @@ Item {
                     }
                 }
             }
-            Gains {
-                visible: mines.value
-                Gain { reading: "TextHandler.OperationsRewardGainsText"; tone: Theme.shards.bright }
-                Gain { reading: "TextHandler.ShardsRewardGainsText"; tone: Theme.shards.bright }
-            }
-            Gains {
-                visible: researches.value
-                Gain { reading: "TextHandler.StudyCompletedRewardGainsText"; tone: Theme.green.bright }
-                Gain { reading: "TextHandler.ResearchPointsRewardGainsText"; tone: Theme.green.bright }
-            }
-            Gains {
-                visible: !noAcademy.value
-                Gain { reading: "TextHandler.AcademyMissionsRewardText"; tone: Theme.orange.bright }
-                Gain { reading: "TextHandler.AcademyAPGainRewardText"; tone: Theme.orange.bright }
-                Gain { reading: "TextHandler.AcademyProjectRewardText"; tone: Theme.orange.bright }
-            }
+            Earned { visible: mines.value; ship: 5; tone: Theme.shards.bright }
+            Earned { visible: researches.value; ship: 6; tone: Theme.green.bright }
+            Earned { visible: !noAcademy.value; ship: 7; tone: Theme.orange.bright }
         }
         foot: TextButton {
             text: "CONTINUE"
@@ -130,24 +117,34 @@ Item {
         bottomPadding: 8 * Theme.unit
         width: parent.width
     }
-    // "1.50k MK2 GENS": what, and how much of it
+    component Earned: Gains {
+        id: earned
+
+        property int ship
+        property color tone
+
+        Reading { id: lines; name: "ArcadeManager.EarnedByShip" + earned.ship }
+        Repeater {
+            model: lines.list
+            Gain { required property string modelData; reading: modelData; tone: earned.tone }
+        }
+    }
     component Gain: Item {
         id: gain
 
-        property alias reading: text.name
+        property alias reading: amount.name
         property color tone: Theme.ink
-        readonly property int space: text.value.indexOf(" ")
 
         width: (parent.width - 24 * Theme.unit) / 2; height: (summary.isTall ? 32 : 28) * Theme.unit
 
-        Reading { id: text }
+        Reading { id: amount }
         Caption {
-            text: gain.reading && text.value.slice(gain.space + 1)
+            text: amount.list[1] ?? ""
             font.letterSpacing: 0
             anchors.verticalCenter: parent.verticalCenter
         }
         Figure {
-            text: "+" + text.value.slice(0, gain.space)
+            text: "+" + amount.list[0]
             size: 14
             answersTo: done.value
             rest: done.value ? gain.tone : summary.tones.bright

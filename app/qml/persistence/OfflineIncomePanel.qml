@@ -20,16 +20,9 @@ Page {
     Reading { id: quorbs; name: "TextHandler.MK1OfflineGainsText" }
     Reading { id: loops; name: "TextHandler.OfflineLoopsText" }
     Reading { id: mines; name: "UnlockHandler.OfflineShardShards" }
-    Reading { id: operations; name: "TextHandler.OperationsOfflineGainsText" }
-    Reading { id: shards; name: "TextHandler.ShardsOfflineGainsText" }
     Reading { id: researches; name: "UnlockHandler.OfflineRPPoints" }
-    Reading { id: studies; name: "TextHandler.StudyCompletedOfflineGainsText" }
-    Reading { id: points; name: "TextHandler.ResearchPointsOfflineGainsText" }
     Reading { id: explores; name: "UnlockHandler.OfflineAcademyMissions" }
     Reading { id: finished; name: "TextHandler.AcademyCompletedOfflineText" }
-    Reading { id: missions; name: "TextHandler.AcademyMissionsOfflineText" }
-    Reading { id: merits; name: "TextHandler.AcademyAPOfflineText" }
-    Reading { id: projects; name: "TextHandler.AcademyProjectsOfflineText" }
     Reading { id: reached; name: "TextHandler.OfflineResearchReachedText" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
@@ -60,13 +53,11 @@ Page {
         }
         Group {
             visible: mines.value && !asking.value
-            Earned { name: "Mining operations"; of: "Ops"; text: "+" + operations.value; tone: Theme.shards.bright }
-            Earned { name: "Shards"; of: "Shards"; text: page.counting(shards.value); tone: Theme.shards.bright }
+            Earned { ship: 5; of: "Shards"; tone: Theme.shards.bright }
         }
         Group {
             visible: researches.value && !asking.value
-            Earned { name: "Studies"; of: "Studies"; text: "+" + studies.value; tone: Theme.green.bright }
-            Earned { name: "Research points"; of: "RP"; text: page.counting(points.value); tone: Theme.green.bright }
+            Earned { ship: 6; of: "RP"; tone: Theme.green.bright }
             Column {
                 visible: reached.value
                 width: parent.width
@@ -77,10 +68,8 @@ Page {
             }
         }
         Group {
-            visible: (explores.value || projects.value > 0) && !asking.value
-            Earned { name: "Missions"; of: "Missions"; text: explores.value ? "+" + missions.value : ""; tone: Theme.orange.bright }
-            Earned { name: "Academy points"; of: "AP"; text: explores.value ? page.counting(merits.value) : ""; tone: Theme.orange.bright }
-            Earned { name: "Projects completed"; of: "Projects"; text: projects.value > 0 ? "+" + projects.value : ""; tone: Theme.orange.bright }
+            visible: explores.value && !asking.value
+            Earned { ship: 7; of: "AP"; tone: Theme.orange.bright }
             Prose { visible: text; text: finished.value; color: Theme.orange.bright; topPadding: 4 * Theme.unit; bottomPadding: 12 * Theme.unit; width: parent.width }
         }
         Group {
@@ -159,14 +148,30 @@ Page {
         Reading { id: checked; name: "OfflineManager.MK" + made.mark + "LoadingCheckmark" }
         Reading { id: gain; name: "TextHandler.MK" + made.mark + "OfflineGainsText" }
     }
-    component Earned: Checked {
+    // What one ship has brought.
+    component Earned: Column {
         id: earned
 
-        property string of
+        property int ship
+        property string of // its work, as the core calls it
+        property color tone
 
-        ready: worked.value && page.share === 1
-        check: tone
+        width: parent.width
 
+        Reading { id: lines; name: "OfflineManager.EarnedByShip" + earned.ship }
         Reading { id: worked; name: "OfflineManager." + earned.of + "LoadingCheckmark" }
+        Repeater {
+            model: lines.list
+            Checked {
+                required property var modelData
+
+                ready: worked.value && page.share === 1
+                name: modelData.name
+                text: modelData.isWhole ? "+" + gain.value : page.counting(gain.value)
+                tone: earned.tone; check: tone
+
+                Reading { id: gain; name: modelData.reading }
+            }
+        }
     }
 }

@@ -1,59 +1,39 @@
 import QtQuick
 import Quorbs
 
-// An open research. Folded, a line says what the next level gives; a tap beside the button unfolds them all. Only that changes
-// its height: levels come on a tick, while the thumb is on its way.
-Card {
+// An open research. Its levels come on a tick, while the thumb is on its way, so only folding changes its height.
+UnfoldingRow {
     id: row
 
     required property int research
-    property bool unfolded
-    signal folds
+    readonly property int level: reached.value
 
-    readonly property string own: "ResearchLaboratory.RU" + research
-    readonly property int level: Number(reached.value)
-    readonly property bool runs: running.value
-    property real shine
-
-    function celebrate(words) {
-        news.words = words
-        shining.restart()
-        news.restart()
-    }
-
-    height: lines.y + lines.height + 8 * Theme.unit
-    color: Qt.tint(Theme.card, Qt.alpha(tone, (runs ? 0.12 : 0) + 0.4 * shine))
+    own: "ResearchLaboratory.RU" + research
+    runs: running.value
+    levels: all.value
     tone: Theme.green.bright
     answersTo: level
     onLevelChanged: if (ready) celebrate("LEVEL " + level + "!")
 
     Reading { id: reached; name: row.own + "Level" }
-    Reading { id: levels; name: row.own + "MaxLevel" }
+    Reading { id: all; name: row.own + "MaxLevel" }
     Reading { id: running; name: row.own + "StopResearchButton" }
     Reading { id: quick; name: row.own + "Quick" }
     Reading { id: time; name: row.own + "TimeText" }
-    NumberAnimation on shine { id: shining; running: false; from: 1; to: 0; duration: 300; easing.type: Easing.InQuad }
-    Timer { id: news; property string words; interval: 2000 }
 
-    Touch { id: touch; onClicked: row.folds() }
-    Rectangle { visible: row.runs; anchors.fill: parent; radius: row.radius; color: "transparent"; border { width: Theme.edge; color: row.tone } }
     ResearchFlask {
         id: flask
         research: row.research
-        part: row.level / Math.max(1, levels.value)
+        part: row.level / Math.max(1, row.levels)
         boils: row.runs
         x: 8 * Theme.unit; y: 4 * Theme.unit
-        rotation: 12 * Math.sin(2 * Math.PI * row.shine)
+        rotation: row.sway
     }
-    Column {
-        x: 68 * Theme.unit; y: 8 * Theme.unit
-        width: toggle.x - x - 8 * Theme.unit
-        spacing: 4 * Theme.unit
-
-        Words { reading: row.own + "Name"; size: 14; color: row.runs ? row.tone : Theme.ink; font.bold: true; width: parent.width; height: 16 * Theme.unit }
+    spacing: 4 * Theme.unit
+    middle: [
         Row {
             Repeater {
-                model: levels.value
+                model: row.levels
                 Item {
                     required property int index
                     width: 10 * Theme.unit; height: 16 * Theme.unit
@@ -67,50 +47,30 @@ Card {
                 }
             }
             Caption {
-                text: news.running ? news.words : time.value
-                color: news.running || row.runs || quick.value ? row.tone : Theme.quiet
-                font { bold: news.running; letterSpacing: 0.25 * Theme.unit }
+                text: row.news || time.value
+                color: row.news || row.runs || quick.value ? row.tone : Theme.quiet
+                font { bold: row.news; letterSpacing: 0.25 * Theme.unit }
                 leftPadding: 4 * Theme.unit
                 height: 16 * Theme.unit
             }
-        }
-        BarLeft { reading: row.own + "Fill"; visible: toggle.acts; tone: row.runs ? Theme.orange.bright : Theme.orange.lit; width: parent.width }
-    }
-    PriceButton {
-        id: toggle
-        label: row.runs ? "STOP" : "START"
-        fullText: asked
-        look: row.level === levels.value ? Button.Full : quick.value && !row.runs ? Button.Lit : Button.Plain
-        tap: "ResearchLaboratory.ToggleRU" + row.research + "Drain"
+        },
+        BarLeft { reading: row.own + "Fill"; visible: row.button.acts; tone: row.runs ? Theme.orange.bright : Theme.orange.lit; width: parent.width }
+    ]
+    button {
+        label: runs ? "STOP" : "START"
+        fullText: button.asked
+        look: level === levels ? Button.Full : quick.value && !runs ? Button.Lit : Button.Plain
+        tap: "ResearchLaboratory.ToggleRU" + research + "Drain"
         tones: Theme.green
-        x: parent.width - width - 12 * Theme.unit; y: 8 * Theme.unit
+        y: 8 * Theme.unit
         width: 96 * Theme.unit; height: 48 * Theme.unit
     }
-    Column {
-        id: lines
-        x: 16 * Theme.unit; y: 60 * Theme.unit
-        width: fold.x - x - 4 * Theme.unit
-
-        Words {
-            reading: row.own + "GainText"
-            visible: !row.unfolded
-            color: row.runs ? Theme.ink : Theme.quiet
-            font.family: Theme.sentences
-            width: parent.width; height: 16 * Theme.unit
-        }
-        Repeater {
-            model: row.unfolded ? levels.value : 0
-            Level {}
-        }
+    gain {
+        color: runs ? Theme.ink : Theme.quiet
+        wrapMode: Text.NoWrap
+        fontSizeMode: Text.HorizontalFit
     }
-    Picture {
-        id: fold
-        name: "expand"
-        rotation: row.unfolded ? 180 : 0
-        tone: touch.containsMouse ? Theme.ink : Theme.quiet
-        x: parent.width - width - 12 * Theme.unit; y: parent.height - height - (row.unfolded ? 12 : 8) * Theme.unit
-        width: 16 * Theme.unit; height: width
-    }
+    line: Level {}
 
     component Level: Item {
         id: line
@@ -119,7 +79,7 @@ Card {
         readonly property string bonus: row.own + "Bonus" + (index + 1)
         readonly property color ink: marked.value ? Theme.ink : Theme.quiet
 
-        width: lines.width; height: Math.max(24 * Theme.unit, Math.ceil(caption.height) + 4 * Theme.unit)
+        width: parent.width; height: Math.max(24 * Theme.unit, Math.ceil(caption.height) + 4 * Theme.unit)
 
         Reading { id: marked; name: row.own + "MaxBGLvl" + (line.index + 1) }
         Reading { id: sign; name: line.bonus + "Sign" }

@@ -23,7 +23,7 @@ Page {
         Section { name: "LABORATORY"; picture: "research"; of: ["RP", "BioScientist"] }
         Section { name: "TICKS"; picture: "hourglass"; of: ["TickSpeed"] }
         Section { name: "TOKEN BANK"; picture: "token"; of: ["TokenBacnkCap", "TokenExponent"] }
-        Section { name: "GENERATORS"; picture: "generators"; of: marks.value.split(" ").slice(0, -1) }
+        Section { name: "GENERATORS"; picture: "generators"; of: marks.list }
         Section { name: "ACADEMY OF SHIP 7"; picture: "academy"; of: ["APBonus", "MissionXP", "MissionMaterials"] }
     }
 

@@ -8,7 +8,7 @@ Page {
     // Tiers stand open if all upgrades that the player came with fit the window so. What is unlocked meanwhile folds nothing.
     property int cameWith: unlocked.value
     readonly property bool roomy: 240 + 176 * Math.max(1, cameWith) <= Window.height / Theme.unit
-    readonly property string plan: affordable.value === "0" && next.value ? "next at " + next.value
+    readonly property string plan: affordable.value === 0 && next.value ? "next at " + next.value
         : affordable.value + (affordable.value > 1 ? " affordable together" : " affordable")
     property var unfolded: ({}) // by upgrade, where the player has chosen
 
@@ -57,7 +57,7 @@ Page {
             sourceComponent: isOpen.value ? openRow : lockedRow
             onLoaded: {
                 if (wasLocked && isOpen.value)
-                    item.celebrate()
+                    item.celebrate("UNLOCKED!")
                 wasLocked = !isOpen.value
             }
 
@@ -71,7 +71,7 @@ Page {
                 }
             }
             // After an unlock a price button lies under the finger: the row's own, or that of one sorted there.
-            Component { id: lockedRow; LockedShardRow { upgrade: slot.number; total: Number(levels.value); onUnlocks: guard.restart() } }
+            Component { id: lockedRow; LockedShardRow { upgrade: slot.number; total: levels.value; onUnlocks: guard.restart() } }
         }
         tail: Item {
             width: ListView.view.width; height: closed.visible ? closed.y + closed.height : 0
