@@ -72,13 +72,10 @@ protected:
     }
 
     static void ExpectTheSame(Game& one, Game& other, const std::string& when) {
-        const auto isSame = [](const Value& value, const Value& other) {
-            const auto *number = std::get_if<double>(&value), *another = std::get_if<double>(&other);
-            return number && another ? testing::PrintToString(*number) == testing::PrintToString(*another) : value == other;
-        };
+        const auto written = [](const Value& value) { return testing::PrintToString(value); };
         const auto all = Everything(one), others = Everything(other);
         for (const auto& [name, value] : all)
-            EXPECT_TRUE(isSame(value, others.at(name))) << name << " " << when;
+            EXPECT_EQ(written(value), written(others.at(name))) << name << " " << when;
         EXPECT_EQ(Differences(one.state, other.state), Names()) << when;
     }
 
