@@ -10,7 +10,8 @@ Window {
     readonly property int highest: Screen.desktopAvailableHeight - 48
     readonly property int column: Math.min(width, 560 * Theme.unit) // the width of a page
 
-    readonly property var steps: layers.list.filter((step) => step.kind !== "Panel")
+    readonly property var open: layers.list
+    readonly property var steps: open.filter((step) => step.kind !== "Panel")
     readonly property bool inArcade: isWithin("MainArcade")
 
     // A keyboard on the screen covers all below its top.
@@ -68,7 +69,7 @@ Window {
             Timer { id: arriving; interval: 800 }
         }
     }
-    Layer { id: panel; steps: layers.list.filter((step) => step.kind === "Panel"); width: window.column }
+    Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
 
     Reading { id: playing; name: "NavigationManager.BottomMenu" }
     Notices { id: notices; column: window.column; playing: playing.value; held: panel.item }
