@@ -10,15 +10,14 @@ Window {
     readonly property int highest: Screen.desktopAvailableHeight - 48
     readonly property int column: Math.min(width, 560 * Theme.unit) // the width of a page
 
-    readonly property var open: layers.value.split("\n").filter(Boolean).map((line) => {
-        const [place, page, number, kind] = line.split(" ")
-        return { place, page, number: Number(number), kind }
-    })
+    readonly property var open: layers.list
     readonly property var steps: open.filter((step) => step.kind !== "Panel")
-    readonly property bool inArcade: steps.some((step) => step.place === "MainArcade")
+    readonly property bool inArcade: isWithin("MainArcade")
 
     // A keyboard on the screen covers all below its top.
     property real keyboardTop: Qt.inputMethod.visible && Qt.inputMethod.keyboardRectangle.height > 0 ? Qt.inputMethod.keyboardRectangle.y : height
+
+    function isWithin(place) { return steps.some((step) => step.place === place) }
 
     // Of the place in front.
     function mainButton(item) {
@@ -74,7 +73,7 @@ Window {
 
     Reading { id: playing; name: "NavigationManager.BottomMenu" }
     Notices { id: notices; column: window.column; playing: playing.value; held: panel.item }
-    PopUps { id: popUps; playing: playing.value || layers.value.includes("AccountMenu"); anchors.fill: notices }
+    PopUps { id: popUps; playing: playing.value || window.isWithin("AccountMenu"); anchors.fill: notices }
     Binding { target: Theme; property: "titleIsCovered"; value: notices.visible || popUps.visible }
 
     Rectangle {

@@ -102,8 +102,8 @@ Routine AcademyTutorial::AfterMissionTutorial() {
 // Step by step, so that he sees the way; but not when he goes his own.
 Routine AcademyTutorial::GoToLootReports() {
     const NavigationManager& places = game.navigationManager;
-    const auto whereHeIs = [this] { return std::get<std::string>(game.Read("NavigationManager.Layers")); };
-    std::string left = whereHeIs();
+    const auto whereHeIs = [this] { return game.Read("NavigationManager.Layers"); };
+    Value left = whereHeIs();
     while (MayLead() && !game.missionPanel.IsPicking() && places.IsWithin("MissionOverview") && whereHeIs() == left) {
         game.navigationManager.Back();
         left = whereHeIs();

@@ -9,7 +9,7 @@
 struct Event {
     enum Kind {
         Sound,  // the clip of this name
-        PopUp,  // a gain that flashes up for a moment; a new one replaces it. The name says of what
+        PopUp,  // a gain that flashes up for a moment; a new one replaces it. The name is the sign of what
         Notice, // a message that stays for some seconds
     };
 

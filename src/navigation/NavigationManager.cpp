@@ -39,23 +39,23 @@ void NavigationManager::Show(const Node& node) {
     show("Title", [&node] { return node.title(node.number); });
     show("Sign", [&node] { return node.sign; });
     show("Closed", [this, &node] { return Closed(node); });
-    show("Waits", [this, &node] { return double(Waits(node)); });
+    show("Waits", [this, &node] { return Waits(node); });
     show("LiesIn", [this, &node] {
         const Node* in = node.kind == Place::Page ? In(node) : nullptr;
         return in && in->kind != Place::Console ? in->title(in->number) : "";
     });
     if (node.kind == Place::Console)
         show("Entries", [this, &node] {
-            std::string names;
+            std::vector<std::string> names;
             for (const Node& entry : nodes)
                 if (In(entry) == &node)
-                    names += (names.empty() ? "" : " ") + entry.name;
+                    names.push_back(entry.name);
             return names;
         });
 }
 
 void NavigationManager::ShowPosition() {
-    // All that is open as one text, from the ground up, so that the front end never sees half a step.
+    // All that is open, from the ground up and in one reading, so that the front end never sees half a step.
     game.readings("NavigationManager.Layers", [this] {
         std::vector<const Node*> open = Way();
         if (console)
@@ -63,10 +63,11 @@ void NavigationManager::ShowPosition() {
         if (PanelIsOpen())
             open.push_back(panels.back());
         constexpr const char* kinds[] = {"Screen", "View", "Console", "Page", "Section", "Sheet", "Panel"};
-        std::string text;
+        Value::List layers;
         for (const Node* node : open)
-            text += node->name + ' ' + node->page + ' ' + std::to_string(node->number) + ' ' + kinds[node->kind] + '\n';
-        return text;
+            layers.emplace_back(
+                Value::Record{{"place", node->name}, {"page", node->page}, {"number", node->number}, {"kind", kinds[node->kind]}});
+        return layers;
     });
     game.readings("NavigationManager.Sky", [this] {
         std::string sky;

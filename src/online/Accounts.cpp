@@ -3,6 +3,8 @@
 #include "Game.h"
 #include "online/UserNames.h"
 
+#include <fmt/core.h>
+
 namespace {
 
 constexpr int longestName = 20, shortestPassword = 8;
@@ -41,7 +43,7 @@ Accounts::Accounts(Game& game) : Component(game) {
     });
     game.readings("SkyvaultManager.{}", names, [this](int name) { return typed[name - 1]; });
     game.readings("SkyvaultManager.{}ObjectionNumber", names, // or 0; each new one counts, so that it is noticed
-                  [this](int name) { return double(wrong == name - 1 ? objections : 0); });
+                  [this](int name) { return wrong == name - 1 ? objections : 0; });
     game.readings("SkyvaultManager.Objection", [this] { return objection; });
     game.readings("SkyvaultManager.PasswordsShown", [this] { return passwordsShown; });
     game.readings("SkyvaultManager.IAcceptReset", [this] { return IAccept; });
@@ -124,7 +126,7 @@ Routine Accounts::CreateAccountEnum() {
     const auto signUp = game.backEnd.SignUp(email, password, name);
     co_await signUp.reply->done;
     if (!signUp.Good()) {
-        game.platform.log("WhiteLabel Signup Failed: " + std::to_string(signUp.reply->status));
+        game.platform.log(fmt::format("WhiteLabel Signup Failed: {}", signUp.reply->status));
         const bool known = signUp.Says("user with that email already exists");
         const std::string message = known ? "A user with that email already exists" : "Error signing up: " + name;
         const bool isTheAddress = known || signUp.Says("no e-mail address");

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 
+#include <fmt/core.h>
 #include <nlohmann/json.hpp>
 
 using Json = nlohmann::json;
@@ -149,7 +150,7 @@ Answer<NoContent> BackEnd::DeleteFile(std::int64_t id) {
 }
 
 std::shared_ptr<const ServiceReply> BackEnd::Download(const PlayerFile& file) {
-    return AskInSession("/files/" + std::to_string(file.id) + "/DATA.text.pdb", "");
+    return AskInSession(fmt::format("/files/{}/DATA.text.pdb", file.id), "");
 }
 
 Answer<std::vector<StorageEntry>> BackEnd::ReadStorage() {

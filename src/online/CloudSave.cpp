@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -49,7 +50,7 @@ CloudSave::CloudSave(Game& game) : Component(game) {
 
     game.readings("SkyvaultManager.BackupButton", [this] { return MM.AutoBackup; });
     game.readings("SkyvaultManager.BackupButtonText",
-                  [this] { return std::string("AUTO CLOUD SAVING: ") + (MM.AutoBackup ? "ON" : "OFF"); });
+                  [this] { return MM.AutoBackup ? "AUTO CLOUD SAVING: ON" : "AUTO CLOUD SAVING: OFF"; });
     game.readings("SkyvaultManager.BackupButtonTimerText", [this] {
         return MM.AutoBackup && foreign == 0
                    ? "NEXT CLOUD SAVE IN: " + ConvertSecondsToTimeFormat(static_cast<float>(BackupSeconds))
@@ -118,7 +119,7 @@ bool CloudSave::Knows(const std::vector<PlayerFile>& files) const {
 
 void CloudSave::FailUpload(const ServiceReply& reply) {
     saveFailed = true;
-    game.platform.log("Error uploading player file: " + std::to_string(reply.status));
+    game.platform.log(fmt::format("Error uploading player file: {}", reply.status));
     game.skyvaultManager.ShowFailure(saveDesk, reply.status == 401 ? "Not logged in!" : "Save Failed!", 2, reply);
     if (reply.status == 401)
         game.skyvaultManager.RestoreSession();
@@ -214,7 +215,7 @@ Routine CloudSave::DownloadCloudSavesEnum() {
     const auto end = [&](const char* message, double seconds, const ServiceReply& reply) {
         MM.CloudLoadActive = false;
         loadFailed = true;
-        game.platform.log("Error retrieving player file: " + std::to_string(reply.status));
+        game.platform.log(fmt::format("Error retrieving player file: {}", reply.status));
         skyvault.ShowFailure(loadDesk, message, seconds, reply);
     };
 

@@ -4,8 +4,6 @@
 #include "online/UserNames.h"
 #include "ui/Converter.h"
 
-#include <nlohmann/json.hpp>
-
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -25,13 +23,13 @@ struct BoardText {
     bool strict = false; // its top lists drop a row whose details have a part too many
 };
 constexpr BoardText boardTexts[] = {
-    {"leaderboardIDQuorbs", 9478,  "QUORBS: ",     "LEVEL: ",         true},
-    {"leaderboardIDMP",     9479,  "MOD POINTS: ", "LOOP MODS: "},
-    {"leaderboardIDSHard",  9480,  "SHARDS: ",     "MILESTONES: "},
-    {"leaderboardIDRP",     9844,  "RP: ",         "RESEARCH LVLs: ", true},
-    {"leaderboardIDAP",     12283, "AP: ",         "GEAR LVLs: ",     true},
-    {"DiamondBoard",        12103, nullptr,        nullptr},
-    {"TokenBoard",          12893, nullptr,        nullptr},
+    {"leaderboardIDQuorbs", 9478,  "QUORBS:",     "LEVEL:",         true},
+    {"leaderboardIDMP",     9479,  "MOD POINTS:", "LOOP MODS:"},
+    {"leaderboardIDSHard",  9480,  "SHARDS:",     "MILESTONES:"},
+    {"leaderboardIDRP",     9844,  "RP:",         "RESEARCH LVLs:", true},
+    {"leaderboardIDAP",     12283, "AP:",         "GEAR LVLs:",     true},
+    {"DiamondBoard",        12103, nullptr,       nullptr},
+    {"TokenBoard",          12893, nullptr,       nullptr},
 };
 // clang-format on
 
@@ -93,21 +91,26 @@ Leaderboards::Leaderboards(Game& game) : Component(game) {
 
 void Leaderboards::ShowBoards() {
     game.taps("SkyvaultManager.ShowBoard{}", Ids::Numbers(1, shownBoards), [this](int board) { shown = board - 1; });
-    game.readings("SkyvaultManager.BoardShown", [this] { return shown + 1.0; });
-    for (const auto& [prefix, list] : {std::pair("", Top5), {"Mini", AroundPlayer}, {"Top200", Top200}})
-        game.readings("SkyvaultManager." + std::string(prefix) + "ScoreboardContent",
-                      [this, list = list] { return rows[shown][list]; });
-    game.readings("SkyvaultManager.TotalPlayers", [this] { return TotalPlayers > 0 ? std::to_string(TotalPlayers) : ""; });
-    game.readings("SkyvaultManager.LeaderboardsLoading", [this] { return sending.Running() || loading > 0; });
-    game.readings("SkyvaultManager.NotLoggedInCanvas", [this] { return access == NotLoggedIn; });
-    game.readings("SkyvaultManager.LeaderboardsUnreachable", [this] { return access == NoAnswer; });
+
+    const auto show = game.readings.Under("SkyvaultManager.");
+    show("BoardShown", [this] { return shown + 1; });
+    for (const auto& [prefix, list] : {std::pair<std::string, List>("", Top5), {"Mini", AroundPlayer}, {"Top200", Top200}}) {
+        show(prefix + "ScoreboardContent", [this, list = list] { return rows[shown][list].value_or(Value::List()); });
+        show(prefix + "ScoreboardHasCome", [this, list = list] { return rows[shown][list].has_value(); });
+    }
+    show("TotalPlayers", [this] { return TotalPlayers; });
+    show("LeaderboardsLoading", [this] { return sending.Running() || loading > 0; });
+    show("NotLoggedInCanvas", [this] { return access == NotLoggedIn; });
+    show("LeaderboardsUnreachable", [this] { return access == NoAnswer; });
 }
 
 // Sending
 
-Answer<NoContent> Leaderboards::Submit(int board) {
-    const Board& row = all[board];
-    return game.backEnd.SubmitScore(row.id, row.score(), row.first() + '/' + row.second());
+std::vector<Answer<NoContent>> Leaderboards::SubmitScores() {
+    std::vector<Answer<NoContent>> answers;
+    for (const auto& [id, score, first, second] : all)
+        answers.push_back(game.backEnd.SubmitScore(id, score(), first() + '/' + second()));
+    return answers;
 }
 
 // An empty fragment is nobody's.
@@ -120,8 +123,7 @@ void Leaderboards::SubmitLeaderboard() {
     if (IsPrivileged())
         return;
     game.playerStorage.CreateOrUpdateGameValues();
-    for (const int board : {Quorbs, Diamonds, Tokens, ModPoints, Shards, ResearchPoints, AcademyPoints})
-        Submit(board);
+    SubmitScores();
 }
 
 // Showing
@@ -151,24 +153,19 @@ Routine Leaderboards::GetAllLeaderboards() {
         co_return;
     }
     game.playerStorage.CreateOrUpdateGameValues();
-    auto first = Submit(Quorbs);
-    for (const int board : {Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints})
-        Submit(board);
-    auto last = Submit(Shards);
-    co_await first.reply->done;
-    if (!first.Good()) {
+    auto sent = SubmitScores();
+    co_await sent.front().reply->done;
+    if (!sent.front().Good()) {
         const auto session = game.skyvaultManager.RestoreSession();
         co_await session->done;
         if (session->status != 200) {
             access = session->status == 401 ? NotLoggedIn : NoAnswer;
             co_return;
         }
-        for (const int board : {Quorbs, Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints})
-            Submit(board);
-        last = Submit(Shards);
+        sent = SubmitScores();
     }
-    co_await last.reply->done;
-    if (last.Good())
+    co_await sent.back().reply->done;
+    if (sent.back().Good())
         GetLeaderboards();
     else
         access = NoAnswer;
@@ -183,7 +180,7 @@ void Leaderboards::GetLeaderboards() {
 
 void Leaderboards::GoToTop200() {
     for (int board = 0; board < shownBoards; ++board) {
-        rows[board][Top200].clear();
+        rows[board][Top200].reset();
         GetTop(board, Top200, topPageCount);
     }
 }
@@ -220,10 +217,9 @@ void Leaderboards::Fill(int board, List list, const Answer<BoardList>& scores) {
         TotalPlayers = entries->total;
 }
 
-// As a JSON list.
-std::string Leaderboards::Rows(int board, List list, const BoardList& entries) const {
+Value::List Leaderboards::Rows(int board, List list, const BoardList& entries) const {
     const BoardText& text = boardTexts[board];
-    nlohmann::json made = nlohmann::json::array();
+    Value::List made;
     for (const auto& [rank, player, name, details] : entries.entries) {
         const std::size_t first = details.find('/');
         if (first == details.npos)
@@ -231,16 +227,18 @@ std::string Leaderboards::Rows(int board, List list, const BoardList& entries) c
         const std::size_t second = details.find('/', first + 1);
         if (second != details.npos && text.strict && list != AroundPlayer)
             continue;
-        made.push_back({
-            {"rank", "RANK: #" + std::to_string(rank)},
+        made.emplace_back(Value::Record{
+            {"rank", rank},
             {"name", NameFromOthers(name)},
-            {"value", text.value + FromOthers(details.substr(0, first), longestFigure)},
-            {"level", text.level + FromOthers(details.substr(first + 1, second - first - 1), longestFigure)},
+            {"valueName", text.value},
+            {"value", FromOthers(details.substr(0, first), longestFigure)},
+            {"levelName", text.level},
+            {"level", FromOthers(details.substr(first + 1, second - first - 1), longestFigure)},
             {"player", std::to_string(player)},
             {"own", name == MM.Username},
         });
     }
-    return made.dump();
+    return made;
 }
 
 // One player
@@ -268,36 +266,43 @@ Routine Leaderboards::GetPlayerDetails(std::string player) {
 // A line about what a player has not reached yet is empty.
 void Leaderboards::ShowDetails() {
     using Details = LeaderboardDetails;
-    game.readings("SkyvaultManager.ScoreDetailsLoadingCircle", [this] { return loadingDetails; });
-    game.readings("SkyvaultManager.NoStatsPanel", [this] { return !loadingDetails && !details; });
-    const auto line = [&](const char* name, const char* suffix, auto value, BigDouble Details::*reached = &Details::QuorbsAllTime) {
-        game.readings(std::string("SkyvaultManager.") + name, [=, this] {
-            const bool shown = details && (reached == &Details::QuorbsAllTime || (*details).*reached > 0);
-            return shown ? value(*details) + suffix : "";
+    const auto show = game.readings.Under("SkyvaultManager.");
+    show("ScoreDetailsLoadingCircle", [this] { return loadingDetails; });
+    show("NoStatsPanel", [this] { return !loadingDetails && !details; });
+
+    const auto line = [&](const std::string& name, auto value, BigDouble Details::*reached = nullptr) {
+        show(name, [=, this] {
+            const bool shown = details && (!reached || (*details).*reached > 0);
+            return shown ? Value(value(*details)) : Value();
         });
     };
-    const auto figure = [](auto member) { return [member](const Details& of) { return Display(of.*member, TwoDecimals); }; };
-    const auto count = [](auto member) {
-        return [member](const Details& of) { return GetNumberIntoString(of.*member, WholeNumber); };
-    };
-    const auto plain = [](int Details::*member) { return [member](const Details& of) { return std::to_string(of.*member); }; };
+    line("PlayerNameInfoText", [](const Details& of) { return NameFromOthers(of.PlayerName); });
+    line("JoinedInfoText", [](const Details& of) { return "Joined " + FromOthers(of.FirstTimeOpened, longestFigure); });
+    line("PlayerLevelInfoText", [](const Details& of) { return GetNumberIntoString(of.PlayerLevel, WholeNumber); });
+    line("LP1Text", [](const Details& of) { return std::to_string(of.LP1); });
+    line("LP2Text", [](const Details& of) { return of.MPAllTime > 0 ? std::to_string(of.LP2) : ""; });
+    line("LP3Text", [](const Details& of) { return of.ShardsAllTime > 0 ? std::to_string(of.LP3) : ""; });
 
-    line("PlayerNameInfoText", "", [](const Details& of) { return NameFromOthers(of.PlayerName); });
-    line("JoinedInfoText", "", [](const Details& of) { return "Joined " + FromOthers(of.FirstTimeOpened, longestFigure); });
-    line("PlayerLevelInfoText", "", count(&Details::PlayerLevel));
-    line("LP1Text", "", plain(&Details::LP1));
-    line("LP2Text", "", plain(&Details::LP2), &Details::MPAllTime);
-    line("LP3Text", "", plain(&Details::LP3), &Details::ShardsAllTime);
-    line("QuorbInfoText", " Quorbs", figure(&Details::QuorbsAllTime));
-    line("MPInfoText", " Mod Points", figure(&Details::MPAllTime), &Details::MPAllTime);
-    line("ModLevelInfoText", " Loop Mod Levels", count(&Details::LoopModLevels), &Details::MPAllTime);
-    line("LoopResetInfoText", " Loop Resets Done", count(&Details::LoopResets), &Details::MPAllTime);
-    line("ShardsInfoText", " Shards", figure(&Details::ShardsAllTime), &Details::ShardsAllTime);
-    line("MilestonesInfoText", " Milestones", plain(&Details::MilestoneLevels), &Details::ShardsAllTime);
-    line("ResearchInfoText", " Research Points", figure(&Details::RPAllTime), &Details::RPAllTime);
-    line("ResearchLevelsInfoText", " Research Levels", plain(&Details::ResearchLevels), &Details::RPAllTime);
-    line("APInfoText", " Academy Points", figure(&Details::APAllTime), &Details::APAllTime);
-    line("GearLevelInfoText", " Gear Levels", plain(&Details::GearLevels), &Details::APAllTime);
-    line("ProjectsInfoText", " Projects Completed", plain(&Details::Projects), &Details::APAllTime);
-    line("TotalTokenLevelsInfoText", " Token Upgrades", plain(&Details::TokenLevels));
+    // A figure, and what it counts
+    const auto figure = [](BigDouble Details::*member, const char* counted) {
+        return [=](const Details& of) { return Value::List{Display(of.*member, TwoDecimals), counted}; };
+    };
+    const auto count = [](double Details::*member, const char* counted) {
+        return [=](const Details& of) { return Value::List{GetNumberIntoString(of.*member, WholeNumber), counted}; };
+    };
+    const auto plain = [](int Details::*member, const char* counted) {
+        return [=](const Details& of) { return Value::List{std::to_string(of.*member), counted}; };
+    };
+    line("QuorbInfoText", figure(&Details::QuorbsAllTime, "Quorbs"));
+    line("MPInfoText", figure(&Details::MPAllTime, "Mod Points"), &Details::MPAllTime);
+    line("ModLevelInfoText", count(&Details::LoopModLevels, "Loop Mod Levels"), &Details::MPAllTime);
+    line("LoopResetInfoText", count(&Details::LoopResets, "Loop Resets Done"), &Details::MPAllTime);
+    line("ShardsInfoText", figure(&Details::ShardsAllTime, "Shards"), &Details::ShardsAllTime);
+    line("MilestonesInfoText", plain(&Details::MilestoneLevels, "Milestones"), &Details::ShardsAllTime);
+    line("ResearchInfoText", figure(&Details::RPAllTime, "Research Points"), &Details::RPAllTime);
+    line("ResearchLevelsInfoText", plain(&Details::ResearchLevels, "Research Levels"), &Details::RPAllTime);
+    line("APInfoText", figure(&Details::APAllTime, "Academy Points"), &Details::APAllTime);
+    line("GearLevelInfoText", plain(&Details::GearLevels, "Gear Levels"), &Details::APAllTime);
+    line("ProjectsInfoText", plain(&Details::Projects, "Projects Completed"), &Details::APAllTime);
+    line("TotalTokenLevelsInfoText", plain(&Details::TokenLevels, "Token Upgrades"));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "mechanisms/Component.h"
+#include "mechanisms/Value.h"
 #include "online/BackEnd.h"
 #include "online/ScoreDetails.h"
 
@@ -24,7 +25,7 @@ private:
         std::function<std::int32_t()> score;
         std::function<std::string()> first, second; // what its row tells
     };
-    Answer<NoContent> Submit(int board);
+    std::vector<Answer<NoContent>> SubmitScores();
     bool IsPrivileged() const;
 
     void CheckPlayerStatus();
@@ -34,14 +35,14 @@ private:
     Routine GetTop(int board, List list, int count);
     Routine GetAroundPlayer(int board);
     void Fill(int board, List list, const Answer<BoardList>& scores);
-    std::string Rows(int board, List list, const BoardList& entries) const;
+    Value::List Rows(int board, List list, const BoardList& entries) const;
     void ShowBoards();
 
     Routine GetPlayerDetails(std::string player);
     void ShowDetails();
 
     std::array<Board, boards> all;
-    std::array<std::array<std::string, lists>, shownBoards> rows; // empty until an answer has come
+    std::array<std::array<std::optional<Value::List>, lists>, shownBoards> rows; // none until an answer has come
     std::int64_t TotalPlayers = 0;
     int shown = 0; // of the boards
     Routine sending;

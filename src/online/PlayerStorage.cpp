@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -158,10 +159,10 @@ void PlayerStorage::CreateOrUpdateGameValues() {
 }
 
 std::string PlayerStorage::MakeDataString() const {
-    return "Version: " + std::string(TrackerGameVersion) + ", DiamondsAllTime: " + std::to_string(MM.DiamondsAllTime) +
-           ", Claims: " + std::to_string(MM.Claim) + ", AllTimeOfflineSeconds: " + Decimal(MM.AllTimeOfflineSeconds);
+    return fmt::format("Version: {}, DiamondsAllTime: {}, Claims: {}, AllTimeOfflineSeconds: {}", TrackerGameVersion,
+                       MM.DiamondsAllTime, MM.Claim, Decimal(MM.AllTimeOfflineSeconds));
 }
 
 std::string PlayerStorage::MakeDateDataString() const {
-    return "AdResetTime: " + Short(MM.AdCountersResetTime) + ". DailyResetTime: " + Short(MM.DailyResetTime);
+    return fmt::format("AdResetTime: {}. DailyResetTime: {}", Short(MM.AdCountersResetTime), Short(MM.DailyResetTime));
 }

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -24,15 +25,16 @@ constexpr struct {
 }
 
 SkyvaultManager::SkyvaultManager(Game& game) : Component(game) {
+    const auto show = game.readings.Under("SkyvaultManager.");
     for (int desk = 0; desk < desks; ++desk) {
-        game.readings(std::string("SkyvaultManager.") + deskNames[desk].status, [this, desk] { return at[desk].text; });
-        game.readings(std::string("SkyvaultManager.") + deskNames[desk].status + "IsLast",
-                      [this, desk] { return at[desk].closes; });
-        game.readings(std::string("SkyvaultManager.") + deskNames[desk].circle, [this, desk] { return at[desk].busy; });
+        const auto& [status, circle, place] = deskNames[desk];
+        show(status, [this, desk] { return at[desk].text; });
+        show(fmt::format("{}IsLast", status), [this, desk] { return at[desk].closes; });
+        show(circle, [this, desk] { return at[desk].busy; });
     }
-    game.readings("SkyvaultManager.LoggedIn", [this] { return this->game.backEnd.HasSession(); });
-    game.readings("SkyvaultManager.UserName", [this] { return MM.Username; });
-    game.readings("SkyvaultManager.IsOnThisDevice", [this] { return this->game.backEnd.IsOnThisDevice(); });
+    show("LoggedIn", [this] { return this->game.backEnd.HasSession(); });
+    show("UserName", [this] { return MM.Username; });
+    show("IsOnThisDevice", [this] { return this->game.backEnd.IsOnThisDevice(); });
     DeclareLinks();
 }
 

@@ -5,6 +5,7 @@
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
+#include <fmt/core.h>
 #include <utility>
 
 AchievementManager::AchievementManager(Game& game) : Component(game), rows(startAchievements) {
@@ -162,5 +163,5 @@ void AchievementManager::NoticeLevelGoal() {
 }
 
 void AchievementManager::Tell(const std::string& words) {
-    game.events.Tell("Achievement Unlocked! \n" + words + " Goal Reached!", 4, "AchievementNotificationPanel");
+    game.events.Tell(fmt::format("Achievement Unlocked! \n{} Goal Reached!", words), 4, "AchievementNotificationPanel");
 }

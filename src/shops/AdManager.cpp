@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -71,25 +72,24 @@ void AdManager::Show() {
         const std::string size = "TextHandler." + std::string(chests[chest].size);
         game.readings("TextHandler." + word + "AutoAd" + word + "AmountText",
                       [=, this] { return Display(FinalAdReward(chest), chest == TokenChest ? TwoDecimals : WholeNumber); });
-        game.readings(size + "AutoChestTimeSkipText",
-                      [=, this] { return "(" + GetNumberIntoString(FinalAdSeconds(chest), WholeNumber) + " SEC TIMESKIP)"; });
+        game.readings(size + "AutoChestTimeSkipText", [=, this] {
+            return fmt::format("({} SEC TIMESKIP)", GetNumberIntoString(FinalAdSeconds(chest), WholeNumber));
+        });
         game.readings(size + "AutoChestQuorbText", [=, this] { return Display(AdQuorbGains(chest), TwoDecimals); });
         game.readings("TextHandler." + word + (chest == TokenChest ? "AutoAdTimeLeftText" : "AutoTimeLeftText"),
                       [=, this] { return atLimit(chest, TimeLeftText(MM.AdCountersResetTime.SecondsSince(MM.TimeOfSave))); });
     }
-    text("{}AutoChestsLeftText", [this](int chest) { return std::to_string(Left(chest)) + " LEFT"; });
-    text("{}AutoAd24HourLimitText", [=, this](int chest) {
-        return atLimit(chest, "24 HOUR AD LIMIT REACHED! (" + std::to_string(chests[chest].maxCount) + ")");
-    });
+    text("{}AutoChestsLeftText", [this](int chest) { return fmt::format("{} LEFT", Left(chest)); });
+    text("{}AutoAd24HourLimitText",
+         [=, this](int chest) { return atLimit(chest, fmt::format("24 HOUR AD LIMIT REACHED! ({})", chests[chest].maxCount)); });
     text("{}AutoButtonDescription",
          [this](int chest) { return MM.*chests[chest].automatic ? "AUTO CLAIMER ACTIVE!" : "AUTO DISABLED\nCLICK TO ENABLE"; });
     text("{}TimeHalvedObject", [this](int chest) {
-        return "Fills every " + GetNumberIntoString(chests[chest].interval, WholeNumber) + " seconds, only while the game is open.";
+        return fmt::format("Fills every {} seconds, only while the game is open.",
+                           GetNumberIntoString(chests[chest].interval, WholeNumber));
     });
     for (const char* pattern : {"{}AdsWatchedText", "{}AutoClaimedAmountText", "{}AutoClaimedAmountSmallText"})
-        text(pattern, [this](int chest) {
-            return std::to_string(MM.*chests[chest].count) + " / " + std::to_string(chests[chest].maxCount);
-        });
+        text(pattern, [this](int chest) { return fmt::format("{} / {}", MM.*chests[chest].count, chests[chest].maxCount); });
 
     game.readings("StartGameSetter.{}AutoToggleObject", kinds, [this](int chest) { return MM.*chests[chest].automatic; });
     game.readings("AdManager.{}Ready", kinds, [this](int chest) { return Waits(chest); });

@@ -35,8 +35,9 @@ void Booster::Show() {
     text("BoosterAdClickToRefreshText", [] { return "AUTO REFRESHER ACTIVE - EVERY 100th TICK"; });
     text("BoosterAdCooldownText", [this] { return Stage() == topStage ? TimeLeftText(MM.BoosterAdSeconds) : ""; });
     text("BoosterAdSecondText", [this] { return MM.BoosterAdSeconds > 0 ? TimeLeftText(MM.BoosterAdSeconds) : "No Boost Active"; });
-    text("BoosterTopButtonText",
-         [=, this] { return Stage() == 0 ? "TAP TO \n BOOST" : factor(FinalBoosterAdBonus()) + "\n BOOST "; });
+    text("BoosterTopButtonText", [=, this] {
+        return Value::List{Stage() == 0 ? "TAP TO" : factor(FinalBoosterAdBonus()), "BOOST"};
+    });
     text("BoosterFactorText", [=, this] { return factor(FinalBoosterAdBonus()); });
     game.readings("AdManager.BoosterAdFill",
                   [this] { return MaxBoosterTime() > 0 ? std::min(MM.BoosterAdSeconds / MaxBoosterTime(), 1.0) : 0; });

@@ -4,6 +4,7 @@
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -59,10 +60,10 @@ DailyRewards::DailyRewards(Game& game) : Component(game), boosts(startBoosts), a
 void DailyRewards::Show() {
     game.readings("DailyRewards.DailyButtonOverlay", [this] { return game.unlockHandler.ModifierLock(Deed::OpensDailyRewards); });
     game.readings("DailyRewards.ComeBackTomorrowOverlay", [this] { return MM.Claim >= manyClaims; });
-    game.readings("DailyRewards.CurrentDay", [this] { return double(MM.DailyGiftCycleCount); });
+    game.readings("DailyRewards.CurrentDay", [this] { return MM.DailyGiftCycleCount; });
     game.readings("TextHandler.DailyResetTimeLeftText", [this] {
-        return "CURRENT DAY: " + std::to_string(MM.DailyGiftCycleCount) + ". NEXT DAILY: (" +
-               TimeLeftText(MM.DailyResetTime.SecondsSince(MM.TimeOfSave)) + ")";
+        return fmt::format("CURRENT DAY: {}. NEXT DAILY: ({})", MM.DailyGiftCycleCount,
+                           TimeLeftText(MM.DailyResetTime.SecondsSince(MM.TimeOfSave)));
     });
 
     game.readings("DailyRewards.{}DailyButton", boostIds, [this](int boost) { return MM.*boosts[boost].ready; });
@@ -74,7 +75,7 @@ void DailyRewards::Show() {
     game.readings("DailyRewards.Daily{}Image", days, [this](int day) { return Waits(day); });
     game.readings("DailyRewards.Daily{}Overlay", days, [this](int day) { return MM.DailyGiftClaimed[day]; });
     game.readings("DailyRewards.Daily{}Sign", days, [this](int day) { return SignOf(amounts[gifts[day].first].gain); });
-    game.readings("DailyRewards.Daily{}Size", days, [](int day) { return double(gifts[day].second); });
+    game.readings("DailyRewards.Daily{}Size", days, [](int day) { return int(gifts[day].second); });
     game.readings("TextHandler.Daily{}RewardText", days, [this](int day) { return "+" + Display(Amount(day), WholeNumber); });
 }
 

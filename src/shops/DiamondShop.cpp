@@ -4,6 +4,8 @@
 #include "ui/Converter.h"
 
 #include <algorithm>
+#include <fmt/core.h>
+#include <numeric>
 
 namespace {
 
@@ -124,12 +126,12 @@ void DiamondShop::DeclarePlaces() {
                     .opened = [this](int tab) { MenuSelected = tab; }});
     game.taps("NavigationManager.Select{}UpgradesButton", Ids::Words({"Generator", "Special", "OneTimer"}),
               [this](int tab) { MenuSelected = tab; });
-    game.readings("NavigationManager.MenuSelected", [this] { return double(MenuSelected); });
+    game.readings("NavigationManager.MenuSelected", [this] { return MenuSelected; });
 
     const Ids shelves = Ids::Numbers(1, 2);
     const auto first = [](int tab) { return tab == 1 ? 1 : firstSpecial; };
     const auto count = [](int tab) { return tab == 1 ? firstSpecial - 1 : lastUpgrade - firstSpecial + 1; };
-    game.readings("DiamondShop.Tab{}FirstUpgrade", shelves, [=](int tab) { return double(first(tab)); });
+    game.readings("DiamondShop.Tab{}FirstUpgrade", shelves, first);
     game.readings("DiamondShop.Tab{}Listed", shelves, [=, this](int tab) { return shelf.RowsListed(first(tab), count(tab)); });
 }
 
@@ -150,7 +152,7 @@ void DiamondShop::DeclareCards() {
             game.readings(name + "Text", [&factor = factor] { return "x" + Shortest(factor); });
             game.readings(name + "Title", [&raises = raises] { return TextOf(raises); });
         }
-        game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return double(line); });
+        game.readings("DiamondShop." + std::string(row.name) + "CardBonuses", [line] { return line; });
     }
 
     game.offers(names,
@@ -164,15 +166,13 @@ void DiamondShop::DeclareCards() {
                  .full = {"DiamondShop.{}CardPurchasedOverlay", [this](int card) { return MM.CardPurchased[card]; }},
                  .lock = {"DiamondShop.{}Overlay", [this](int card) { return cards[card].opens.Lock(MM); }}});
     game.navigationManager.Declare({.name = "NewCardPanel", .kind = Place::Panel, .title = "A NEW CARD"});
-    game.readings("DiamondShop.NewCard", [this] { return double(newCard); });
+    game.readings("DiamondShop.NewCard", [this] { return newCard; });
     // Those for sale first, then what is locked, and at last what is owned.
     const auto place = [this](int card) { return MM.CardPurchased[card] ? 2 : cards[card].opens.Lock(MM).empty() ? 0 : 1; };
     game.readings("DiamondShop.CardOrder", [place] {
-        std::string order;
-        for (int at = 0; at <= 2; ++at)
-            for (int card = 1; card <= cardCount; ++card)
-                if (place(card) == at)
-                    order += std::to_string(card) + " ";
+        std::vector<int> order(cardCount);
+        std::iota(order.begin(), order.end(), 1);
+        std::ranges::stable_sort(order, {}, place);
         return order;
     });
     game.readings("DiamondShop.NextCardText", [this, place] {
@@ -181,9 +181,8 @@ void DiamondShop::DeclareCards() {
                 return "NEXT FOR " + Display(cards[card].cost, WholeNumber);
         return std::string();
     });
-    game.readings("DiamondShop.CardsOwnedText", [this] {
-        return std::to_string(std::ranges::count(MM.CardPurchased, true)) + " of " + std::to_string(cardCount) + " cards";
-    });
+    game.readings("DiamondShop.CardsOwnedText",
+                  [this] { return fmt::format("{} of {} cards", std::ranges::count(MM.CardPurchased, true), cardCount); });
     game.readings("DiamondShop.Card{}Name", Ids::Numbers(1, cardCount), [this](int card) { return cards[card].name; });
 }
 

@@ -2,6 +2,7 @@
 
 #include "Game.h"
 
+#include <fmt/core.h>
 #include <utility>
 
 namespace {
@@ -33,10 +34,9 @@ Frebsies::Frebsies(Game& game) : Component(game) {
     game.readings("Frebsies.AdvancedLoopModsTipsOverlay", [this] { return MM.ALMT; });
     game.readings("Frebsies.HiddenGift", [this] { return !MM.HT1 && MM.ShipFirstUnlockStat[3]; }); // with the tip that hints at it
     game.readings("Frebsies.HiddenTokens1Text", [this] {
-        return MM.HT1
-                   ? "You found the hidden gift: " + std::to_string(hiddenTokens) + " tokens, " + std::to_string(hiddenDiamonds) +
-                         " diamonds and the loop modifier " + startModifiers[hiddenModifier].name + "."
-                   : "";
+        return MM.HT1 ? fmt::format("You found the hidden gift: {} tokens, {} diamonds and the loop modifier {}.", hiddenTokens,
+                                    hiddenDiamonds, startModifiers[hiddenModifier].name)
+                      : "";
     });
 }
 

@@ -53,8 +53,8 @@ void MultiverseMarket::Show() {
     game.readings("TextHandlerMarkets.IS{}CostText", items, [=, this](int item) { return text(FinalISCost(item)); });
     game.readings("TextHandlerMarkets.IS{}BonusText", items, [=, this](int item) { return text(FinalISBonus(item)); });
     game.readings("MultiverseMarket.IS{}Progress", items,
-                  [this](int item) { return double(std::min(MM.ISLevel[item], inscryptions[item].maxLevel)); });
-    game.readings("MultiverseMarket.IS{}MaxLevelObjects", items, [this](int item) { return double(inscryptions[item].maxLevel); });
+                  [this](int item) { return std::min(MM.ISLevel[item], inscryptions[item].maxLevel); });
+    game.readings("MultiverseMarket.IS{}MaxLevelObjects", items, [this](int item) { return inscryptions[item].maxLevel; });
     game.readings("MultiverseMarket.IS{}MaxOverlay", items, [this](int item) { return IsMaxed(item); });
     game.readings("MultiverseMarket.IS1BuyButton", [this] { return CanBuyIS1(); });
 
@@ -64,7 +64,7 @@ void MultiverseMarket::Show() {
     game.readings("MultiverseMarket.Cube1BuyButton", [this] { return CanBuyCube1(); });
     game.readings("MultiverseMarket.Slot{}Cube", Ids::Numbers(1, slotCount), [this](int slot) {
         const auto place = static_cast<std::size_t>(slot - 1);
-        return double((slot - 1) * candidates + 1 + (place < MM.CubesToShow.size() ? MM.CubesToShow[place] : 0));
+        return (slot - 1) * candidates + 1 + (place < MM.CubesToShow.size() ? MM.CubesToShow[place] : 0);
     });
 }
 

@@ -73,23 +73,16 @@ constexpr std::array<LaneRow, RewardLanes::rowCount> startRows = {{
 }};
 // clang-format on
 
-constexpr std::pair<LaneReward::Kind, Goal> factors[] = {
-    {Quorbs, Goal::Quorbs}, {ModPoints, Goal::ModPoints}, {Shards, Goal::Shards}, {ResearchPoints, Goal::ResearchPoints}};
-
-constexpr const char* captions[] = {"DIAMONDS", "TOKENS", "QUORBS", "MOD POINTS", "SHARDS", "RESEARCH"};
+// By kind: what is paid, or what is raised.
+constexpr struct {
+    const char* caption;
+    std::variant<Gain, Goal> gives;
+} kinds[] = {
+    {"DIAMONDS", Gain::Diamonds},    {"TOKENS", Gain::Tokens}, {"QUORBS", Goal::Quorbs},
+    {"MOD POINTS", Goal::ModPoints}, {"SHARDS", Goal::Shards}, {"RESEARCH", Goal::ResearchPoints},
+};
 
 constexpr int andromeda = 1;
-
-Gain GainOf(LaneReward::Kind kind) {
-    return kind == Tokens ? Gain::Tokens : Gain::Diamonds;
-}
-
-std::string SignOfKind(LaneReward::Kind kind) {
-    for (const auto& [factor, goal] : factors)
-        if (factor == kind)
-            return SignOf(goal);
-    return SignOf(GainOf(kind));
-}
 
 }
 
@@ -104,18 +97,20 @@ RewardLanes::RewardLanes(Game& game) : Component(game), rows(startRows) {
     game.tuning("RewardLanes.LevelGoalsList{}", numbers, [this](int row) { return &Row(row).level; });
     game.tuning("RewardLanes.{1}BonusList{2}", lanes, numbers,
                 [this](int lane, int row) { return &Row(row).rewards[lane].amount; });
-    for (const auto& [kind, goal] : factors)
-        game.bonuses.Raise(Feature::Shops, goal, [this, kind = kind] { return Factor(kind); });
+    for (const auto kind : {Quorbs, ModPoints, Shards, ResearchPoints})
+        game.bonuses.Raise(Feature::Shops, std::get<Goal>(kinds[kind].gives), [this, kind] { return Factor(kind); });
     game.taps("RewardLanes.Claim{1}{2}", lanes, numbers, [this](int lane, int row) { Claim(lane, row); });
 
     const auto cell = game.readings.Under("RewardLanes.{1}{2}", lanes, numbers);
     cell("Claimable", [this](int lane, int row) { return IsReached(row) && !IsClaimed(lane, row); });
     cell("Claimed", [this](int lane, int row) { return IsReached(row) && IsClaimed(lane, row); });
-    cell("Sign", [this](int lane, int row) { return SignOfKind(Row(row).rewards[lane].kind); });
-    cell("Caption", [this](int lane, int row) { return captions[Row(row).rewards[lane].kind]; });
+    cell("Sign", [this](int lane, int row) {
+        return std::visit([](auto gift) { return SignOf(gift); }, kinds[Row(row).rewards[lane].kind].gives);
+    });
+    cell("Caption", [this](int lane, int row) { return kinds[Row(row).rewards[lane].kind].caption; });
     cell("Text", [this](int lane, int row) {
         const auto [kind, amount] = Row(row).rewards[lane];
-        return kind <= Tokens ? "+" + Display(Truncate(amount), WholeNumber) : "x" + Plain(amount);
+        return std::holds_alternative<Gain>(kinds[kind].gives) ? "+" + Display(Truncate(amount), WholeNumber) : "x" + Plain(amount);
     });
     game.readings("RewardLanes.Level{}Text", numbers, [this](int row) { return std::to_string(Row(row).level); });
     game.readings("RewardLanes.LevelBox{}CompletedOverlay", numbers, [this](int row) { return IsReached(row); });
@@ -124,19 +119,19 @@ RewardLanes::RewardLanes(Game& game) : Component(game), rows(startRows) {
         const auto reached = std::ranges::count_if(rows, [this](const LaneRow& row) { return MM.PlayerLevel >= row.level; });
         return std::max((static_cast<double>(reached) - 0.5) / rowCount, 0.0);
     });
-    game.readings("RewardLanes.Rows", [] { return double(rowCount); });
+    game.readings("RewardLanes.Rows", [] { return rowCount; });
     game.readings("RewardLanes.FirstOpenRow", [this] {
         int row = 0;
         while (row < rowCount - 1 && IsReached(row) && Waiting(row) == 0)
             ++row;
-        return double(row);
+        return row;
     });
     game.readings("RewardLanes.NextRewardFill", [this] {
         const int next = NextRow(), from = next > 0 ? Row(next - 1).level : 0;
         const double level = MM.PlayerLevel + BigDoubleFill(MM.CurrentXP, MM.GoalXP);
         return next < rowCount ? (level - from) / std::max(Row(next).level - from, 1) : 1;
     });
-    game.readings("RewardLanes.NextRow", [this] { return double(NextRow()); });
+    game.readings("RewardLanes.NextRow", [this] { return NextRow(); });
     game.readings("RewardLanes.NextRewardText", [this] {
         const double levels = NextRow() < rowCount ? Row(NextRow()).level - MM.PlayerLevel : 0;
         return levels == 0 ? "" : Plain(levels) + (levels == 1 ? " LEVEL TO GO" : " LEVELS TO GO");
@@ -188,6 +183,7 @@ void RewardLanes::Claim(int lane, int row) {
         return;
     RewardLaneInitiator();
     MM.LaneClaims[lane][static_cast<std::size_t>(row)] = true;
-    if (const auto [kind, amount] = Row(row).rewards[lane]; kind <= Tokens)
-        game.wallet.Reward(GainOf(kind), Truncate(amount));
+    const auto [kind, amount] = Row(row).rewards[lane];
+    if (const auto* gain = std::get_if<Gain>(&kinds[kind].gives))
+        game.wallet.Reward(*gain, Truncate(amount));
 }

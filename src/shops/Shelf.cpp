@@ -3,6 +3,8 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <fmt/core.h>
+
 namespace {
 
 using Words = ShopUpgrade::Words;
@@ -10,7 +12,7 @@ using Words = ShopUpgrade::Words;
 // "x1.05 a level", "+20% a level"
 std::string RuleOf(const ShopUpgrade& row, const MasterManager& MM) {
     if (const auto [goal, mark] = *row.raises.begin(); goal == Goal::Output && !MM.MKFirstUnlockStat[mark])
-        return "you have no MK" + std::to_string(mark) + " yet"; // the pairs have no lock
+        return fmt::format("you have no MK{} yet", mark); // the pairs have no lock
     if (row.effect.rule == ShopUpgrade::Grows)
         return "+" + Plain(100 * row.effect.amount.value.ToDouble()) + "% a level";
     const auto [operation, amount] = StepOf(row.raises, row.effect.amount.value);
@@ -55,10 +57,10 @@ Ids Shelf::Named(const char* Words::*word) const {
     return ids;
 }
 
-double Shelf::RowsListed(int first, int count) const {
+int Shelf::RowsListed(int first, int count) const {
     const auto opens = [&](int row) { return Row(first + row - 1).opens; };
     const auto isOpen = [&](int row) { return opens(row).Lock(MM).empty() || Level(first + row - 1) > 0; };
-    const auto rows = static_cast<int>(Listed(count, isOpen));
+    const int rows = Listed(count, isOpen);
 
     // Marks and ships come in no fixed order, so behind a row that waits for a mark the next ship's may open first.
     return rows + (rows < count && opens(rows).kind == Opens::WithMark && opens(rows + 1).kind == Opens::WithShip);
@@ -66,10 +68,7 @@ double Shelf::RowsListed(int first, int count) const {
 
 void Shelf::Show() {
     const Ids texts = Named(&Words::texts), numbers = Named(nullptr);
-    game.readings("TextHandler.{}CostText", texts, [this](int number) {
-        const bool isWhole = shop.currency == Gain::Diamonds || Row(number).raises == Goal::ChestDiamonds;
-        return Display(Cost(number), isWhole ? WholeNumber : TwoDecimals);
-    });
+    game.readings("TextHandler.{}CostText", texts, [this](int number) { return Display(Cost(number), WholeNumber); });
     game.readings("TextHandler.{}LevelText", texts,
                   [this](int number) { return "LEVEL " + GetNumberIntoString(Level(number), WholeNumber); });
     game.readings("TextHandler.{}OutputText", texts, [this](int number) { return ValueText(Row(number).raises, Bonus(number)); });
@@ -85,13 +84,8 @@ void Shelf::Show() {
     show("Fill", [this](int number) { return IsMaxed(number) ? 1 : Level(number) / double(Row(number).maxLevel); });
     show("Overlay", [this](int number) { return Row(number).opens.Lock(MM); });
     show("MaxOverlay", [this](int number) { return IsMaxed(number); });
-    game.readings(shop.name + ".FullUpgrades", [this] {
-        std::string full;
-        for (int number = 1; number <= std::ssize(upgrades); ++number)
-            if (IsMaxed(number))
-                full += std::to_string(number) + " ";
-        return full;
-    });
+    game.readings(shop.name + ".FullUpgrades",
+                  [this] { return Which(static_cast<int>(upgrades.size()), [this](int number) { return IsMaxed(number); }); });
 }
 
 BigDouble Shelf::Cost(int number) const {

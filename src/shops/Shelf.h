@@ -59,7 +59,7 @@ public:
     BigDouble Bonus(int number) const { return Bonus(number, Level(number)); }
     void Buy(int number);
 
-    double RowsListed(int first, int count) const; // of these rows, for a list that ends with the next one to open
+    int RowsListed(int first, int count) const; // of these rows, for a list that ends with the next one to open
     Ids Named(const char* ShopUpgrade::Words::*word) const;
 
 private:

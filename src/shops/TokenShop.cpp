@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "ui/Converter.h"
 
+#include <fmt/core.h>
 #include <numeric>
 #include <utility>
 
@@ -138,8 +139,8 @@ void TokenShop::DeclareBank() {
     game.taps("TokenShop.ClaimBankedTokens", [this] { ClaimBankedTokens(); });
     game.readings("TokenShop.BankFill", [this] { return BankIsFull() ? 1 : double(MM.BankedTokens / TokenBankCap()); });
     game.readings("TokenShop.TokenShopButtonNotification", [this] { return BankIsFull(); });
-    game.readings("TokenShop.BankedText", [this] { // and what each pays
-        const std::string banked = Display(MM.BankedTokens, TwoDecimals);
+    game.readings("TokenShop.BankedText", [this] { // and what each pays; empty as the bank is
+        const std::string banked = MM.BankedTokens > 0 ? Display(MM.BankedTokens, TwoDecimals) : "";
         return MM.BankedTokens < 1 ? banked : banked + " x" + Display(ClaimableBankTokens() / MM.BankedTokens, TwoDecimals);
     });
     game.readings("TextHandler.BankedTokensText", [this] { return "+" + Display(ClaimableBankTokens(), TwoDecimals); });
@@ -191,15 +192,15 @@ void TokenShop::DeclareTiers() {
     game.taps("TokenShop.OnTier{}Button", all, [this](int tier) { selected = tier; });
     game.taps("TokenShop.UnlockTier{}", later, [this](int tier) { UnlockTier(tier); });
 
-    game.readings("TokenShop.TierSelected", [this] { return double(selected); });
-    game.readings("TokenShop.Tier{}FirstUpgrade", all, [this](int tier) { return double(tiers[tier].first); });
-    game.readings("TokenShop.Tier{}Upgrades", all, [](int tier) { return double(UpgradesOf(tier)); });
+    game.readings("TokenShop.TierSelected", [this] { return selected; });
+    game.readings("TokenShop.Tier{}FirstUpgrade", all, [this](int tier) { return tiers[tier].first; });
+    game.readings("TokenShop.Tier{}Upgrades", all, UpgradesOf);
     game.readings("TokenShop.Tier{}Listed", all,
                   [this](int tier) { return shelf.RowsListed(tiers[tier].first, UpgradesOf(tier)); });
     game.readings("TokenShop.Tier{}RewardText", later, [this](int tier) { return "+" + Plain(tiers[tier].reward); });
     game.readings("TokenShop.Tier{}RequirementText", later, [this](int tier) {
-        return "Opens at " + Plain(tiers[tier].requirement) + " token upgrade levels, all counted together. You have " +
-               std::to_string(TotalTokenLevels()) + ".";
+        return fmt::format("Opens at {} token upgrade levels, all counted together. You have {}.", Plain(tiers[tier].requirement),
+                           TotalTokenLevels());
     });
     game.readings("TokenShop.Tier{}LockedPanel", all, [this](int tier) { return !IsOpen(tier); });
     game.readings("TokenShop.Tier{}UnlockButton", later, [this](int tier) { return CanUnlock(tier); });
@@ -208,9 +209,10 @@ void TokenShop::DeclareTiers() {
     game.readings("TextHandler.TokenTier{}CostText", later,
                   [this](int tier) { return Left(tier) > 0 ? Plain(Left(tier)) + " LEFT" : "UNLOCK READY!"; });
     game.readings("TextHandler.TokenTier{}DescriptionText", later, [this](int tier) {
-        const std::string number = std::to_string(tier);
-        return "CONGRATULATIONS ON UNLOCKING TIER " + number + "\n\n+ " + number + " Tokens Per Token Chest\nx" + number +
-               " Tokens from Daily Rewards\n+" + Plain(tiers[tier].reward) + " Tokens, and\nnew token upgrades in the shop";
+        return Value::List{fmt::format("CONGRATULATIONS ON UNLOCKING TIER {}", tier),
+                           fmt::format("+ {0} Tokens Per Token Chest\nx{0} Tokens from Daily Rewards\n+{1} Tokens, and\n"
+                                       "new token upgrades in the shop",
+                                       tier, Plain(tiers[tier].reward))};
     });
 }
 

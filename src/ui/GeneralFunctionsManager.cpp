@@ -6,18 +6,18 @@ namespace {
 
 // clang-format off
 constexpr struct {
-    const char *name, *picture, *sign;
+    const char *sign, *before;
     Decimals decimals;
-    const char* label;
+    const char* after;
 } gains[] = {
-    {"Tokens", "token", "+", WholeNumber, " \nTOKENS"},
-    {"Diamonds", "diamond", "+", WholeNumber, " \nDIAMONDS"},
-    {"LevelPoints", "levelPoint", "+", WholeNumber, " \nLP"},
-    {"ArcadePoints", "arcadePoint", "+", WholeNumber, " \nPOINTS"},
-    {"Life", "heart", "", WholeNumber, " \nLIFE"},
-    {"ModPoints", "modPoint", "+", TwoDecimals, " \nMP"},
-    {"ShardLevels", "shard", "", WholeNumber, " Levels bought"},
-    {"GearLevels", "gear", "", WholeNumber, " Levels bought"},
+    {"token",       "+", WholeNumber, " \nTOKENS"},
+    {"diamond",     "+", WholeNumber, " \nDIAMONDS"},
+    {"levelPoint",  "+", WholeNumber, " \nLP"},
+    {"arcadePoint", "+", WholeNumber, " \nPOINTS"},
+    {"heart",       "",  WholeNumber, " \nLIFE"},
+    {"modPoint",    "+", TwoDecimals, " \nMP"},
+    {"shard",       "",  WholeNumber, " Levels bought"},
+    {"gear",        "",  WholeNumber, " Levels bought"},
 };
 // clang-format on
 
@@ -56,10 +56,10 @@ int Listed(int rows, const std::function<bool(int row)>& isOpen) {
 }
 
 Event PopUp(Gain gain, const BigDouble& amount) {
-    const auto& [name, picture, sign, decimals, label] = gains[static_cast<int>(gain)];
-    return {.kind = Event::PopUp, .name = name, .text = sign + Display(amount, decimals) + label, .seconds = 1};
+    const auto& [sign, before, decimals, after] = gains[static_cast<int>(gain)];
+    return {.kind = Event::PopUp, .name = sign, .text = before + Display(amount, decimals) + after, .seconds = 1};
 }
 
 std::string SignOf(Gain gain) {
-    return gains[static_cast<int>(gain)].picture;
+    return gains[static_cast<int>(gain)].sign;
 }

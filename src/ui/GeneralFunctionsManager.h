@@ -21,6 +21,6 @@ int Listed(int rows, const std::function<bool(int row)>& isOpen);
 
 enum class Gain { Tokens, Diamonds, LevelPoints, ArcadePoints, Life, ModPoints, ShardLevels, GearLevels };
 
-// Tells of a gain for a moment: "+25 TOKENS". The front end knows the icon and the colour by the gain's name.
+// Tells of a gain for a moment: "+25 TOKENS". Its name is the gain's sign.
 Event PopUp(Gain gain, const BigDouble& amount);
 std::string SignOf(Gain gain); // the name of a picture

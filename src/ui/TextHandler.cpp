@@ -14,13 +14,12 @@ void DeclareSharedTexts(Game& game) {
     number({"CurrentShardsText", "PlayerShardsText"}, TwoDecimals, [&] { return MM.Shards; });
     number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
     number({"PlayerAcademyPointsText"}, TwoDecimals, [&] { return MM.AcademyPoints; });
-    number({"PlayerOuroborosPointsText"}, TwoDecimals, [&] { return MM.OuroborosPoints; });
 
     game.readings("TextHandler.QuorbsPerTickText",
                   [&] { return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK"; });
     game.readings("TextHandler.PlayerDiamondsText", [&] { return std::to_string(MM.Diamonds); });
-    game.readings("TextHandler.MainDiamondText", [&] { return std::to_string(MM.Diamonds) + " DIAMONDS"; });
-    game.readings("TextHandler.MainTokenText", [&] { return Display(MM.AdTokens, TwoDecimals) + " TOKENS"; });
+    game.readings("TextHandler.PlayerOuroborosPointsText",
+                  [&] { return MM.OuroborosPoints > 0 ? Display(MM.OuroborosPoints, TwoDecimals) : ""; });
 }
 
 void DeclareTotal(Game& game, const std::string& name, Target target, const Bonuses::Bonus& total) {

@@ -38,12 +38,13 @@ void ExpectPrices(const Player& player) {
 }
 
 void ExpectTitleAndBottomMenu(Player& player) {
-    const auto text = [&](const QString& name) {
-        return QString::fromStdString(std::get<std::string>(player.game.Read("NavigationManager." + name.toStdString())));
-    };
-    const QString layers = text("Layers");
-    player.Find(text(layers.trimmed().section('\n', -1).section(' ', 0, 0) + "Title"));
-    if (player.game.state.ShipIntroDone && !layers.contains(" Screen") && !layers.contains(" Panel")) {
+    const auto layers = std::get<Value::List>(player.game.Read("NavigationManager.Layers"));
+    const auto tell = [](const Value& layer, const char* part) { return InWords(std::get<Value::Record>(layer).at(part)); };
+    const std::string title = "NavigationManager." + tell(layers.back(), "place") + "Title";
+    player.Find(QString::fromStdString(InWords(player.game.Read(title))));
+    const bool isCovered = std::ranges::any_of(
+        layers, [&](const Value& layer) { return tell(layer, "kind") == "Screen" || tell(layer, "kind") == "Panel"; });
+    if (player.game.state.ShipIntroDone && !isCovered) {
         const QQuickItem& menu = player.Named("bottomMenu");
         EXPECT_TRUE(menu.isVisible() && menu.isEnabled() && menu.height() > 0);
         EXPECT_LE(Player::InSight(player.Named("stage")).bottom(), Player::InSight(menu).top());

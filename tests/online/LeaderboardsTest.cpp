@@ -39,10 +39,13 @@ protected:
         game.navigationManager.Open("MainLeaderboardCanvas");
         Play(0.2);
     }
-    Json Rows(const std::string& list, int board = 1) {
+    std::vector<Value::Record> Rows(const std::string& list, int board = 1) {
         game.Tap("SkyvaultManager.ShowBoard" + std::to_string(board));
-        const std::string rows = Text("SkyvaultManager." + list + "ScoreboardContent");
-        return rows.empty() ? Json() : Json::parse(rows);
+        const Value content = game.Read("SkyvaultManager." + list + "ScoreboardContent");
+        std::vector<Value::Record> rows;
+        for (const Value& row : std::get<Value::List>(content))
+            rows.push_back(std::get<Value::Record>(row));
+        return rows;
     }
     std::set<int> BoardsListed() const {
         std::set<int> boards;
@@ -136,18 +139,20 @@ TEST_F(LeaderboardsTest, OpeningThemSendsTheScoresOnceAndShowsAllFive) {
         EXPECT_EQ(submitted.size(), 7u);
         EXPECT_EQ(BoardsListed().size(), 5u);
         for (const char* list : {"", "Mini"})
-            EXPECT_EQ(Rows(list), (Json{{{"rank", "RANK: #7"},
-                                         {"name", "Ann"},
-                                         {"value", "QUORBS: 1.00k"},
-                                         {"level", "LEVEL: 5"},
-                                         {"player", "70"},
-                                         {"own", true}}}));
-        EXPECT_EQ(Rows("Mini", 5)[0]["value"], "AP: 1.00k");
+            EXPECT_EQ(Rows(list), (std::vector<Value::Record>{{{"rank", 7},
+                                                               {"name", "Ann"},
+                                                               {"valueName", "QUORBS:"},
+                                                               {"value", "1.00k"},
+                                                               {"levelName", "LEVEL:"},
+                                                               {"level", "5"},
+                                                               {"player", "70"},
+                                                               {"own", true}}}));
+        EXPECT_EQ(InWords(Rows("Mini", 5)[0]["valueName"]), "AP:");
     }
     EXPECT_EQ(Text("SkyvaultManager.TotalPlayers"), "1");
     game.navigationManager.Open("Top200Leaderboard");
     Play(0.2);
-    EXPECT_EQ(Rows("Top200", 3)[0]["level"], "MILESTONES: 5");
+    EXPECT_EQ(InWords(Rows("Top200", 3)[0]["levelName"]), "MILESTONES:");
 }
 
 TEST_F(LeaderboardsTest, ARejectedScoreIsSentAgainWhenTheSessionHolds) {
@@ -186,7 +191,7 @@ TEST_F(LeaderboardsTest, WithoutSessionOrServiceThePageSaysSoAndRecovers) {
         game.Tap("SkyvaultManager.CheckPlayerStatus");
         Play(0.2);
         EXPECT_FALSE(Flag("SkyvaultManager.NotLoggedInCanvas") || Flag("SkyvaultManager.LeaderboardsUnreachable"));
-        EXPECT_FALSE(Rows("Mini").is_null());
+        EXPECT_TRUE(Flag("SkyvaultManager.ScoreboardHasCome"));
     }
 }
 
@@ -217,10 +222,10 @@ TEST_F(LeaderboardsTest, WhatOthersSendIsShownAsShortPlainTextOrNotAtAll) {
     OpenBoards();
     game.navigationManager.Open("Top200Leaderboard");
     Play(0.2);
-    const auto names = [&](const Json& rows) {
+    const auto names = [&](const std::vector<Value::Record>& rows) {
         std::vector<std::string> all;
-        for (const Json& row : rows)
-            all.push_back(row["name"].get<std::string>().substr(0, 11));
+        for (const Value::Record& row : rows)
+            all.push_back(InWords(row.at("name")).substr(0, 11));
         return all;
     };
     const std::vector<std::string> strict = {"<b>Bo</b><i", "nnnnnnnnnnn", "ann", "Ann"};
@@ -233,15 +238,15 @@ TEST_F(LeaderboardsTest, WhatOthersSendIsShownAsShortPlainTextOrNotAtAll) {
         EXPECT_EQ(names(Rows("Top200", board)), isStrict ? strict : all);
         EXPECT_EQ(names(Rows("Mini", board)), all);
     }
-    for (const Json& row : Rows("Mini")) {
-        EXPECT_EQ(row["own"], row["name"] == "Ann");
-        for (const char* text : {"name", "value", "level"}) {
-            EXPECT_LE(row[text].get<std::string>().size(), 40u);
-            EXPECT_EQ(row[text].get<std::string>().find_first_of("\r\n\t"), std::string::npos);
+    for (const Value::Record& row : Rows("Mini")) {
+        EXPECT_EQ(std::get<bool>(row.at("own")), InWords(row.at("name")) == "Ann");
+        for (const char* part : {"name", "value", "level"}) {
+            EXPECT_LE(InWords(row.at(part)).size(), 24u);
+            EXPECT_EQ(InWords(row.at(part)).find_first_of("\r\n\t"), std::string::npos);
         }
     }
-    EXPECT_EQ(Rows("Mini")[0]["value"], "QUORBS: a");
-    EXPECT_EQ(Rows("Mini")[0]["level"], "LEVEL: b");
+    EXPECT_EQ(InWords(Rows("Mini")[0]["value"]), "a");
+    EXPECT_EQ(InWords(Rows("Mini")[0]["level"]), "b");
 }
 
 TEST_F(LeaderboardsTest, ALateListFindsThePageLeftAndTheNextVisitComplete) {

@@ -128,7 +128,7 @@ TEST_F(ShardUpgradesTest, FastBuyTakesOneLevelOfEachFromTheCheapestAndCountsThem
     }
     Own(5, 100); // neither this nor the locked ones are tried
     game.Tap(unfinishedTab);
-    const auto popUp = [](const char* text) { return Event{Event::PopUp, "ShardLevels", text, 1}; };
+    const auto popUp = [](const char* text) { return Event{Event::PopUp, "shard", text, 1}; };
 
     MM.Shards = 1000;
     EXPECT_EQ(Tap(fastBuy), Bought({1, 2, 3, 4}, 100));

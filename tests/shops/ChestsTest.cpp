@@ -267,7 +267,7 @@ TEST_F(ChestsTest, TheBankPaysWhatItHoldsToItsExponentOnce) {
 
 TEST_F(BoosterTest, EachStageRaisesTheMarksResearchAndWithShip5Shards) {
     Tune("AdManager.BoosterAdPhase0Bonus", 1);
-    EXPECT_EQ(Text("TextHandler.BoosterTopButtonText"), "TAP TO \n BOOST");
+    EXPECT_EQ(Text("TextHandler.BoosterTopButtonText"), "TAP TO BOOST");
     EXPECT_EQ(Moves([&] { Tune("AdManager.BoosterAdPhase0Bonus", 0.5); }), By(0.5, "Marks RP"));
     const struct {
         double bonus, step;
@@ -282,7 +282,7 @@ TEST_F(BoosterTest, EachStageRaisesTheMarksResearchAndWithShip5Shards) {
         EXPECT_EQ(Now(), State(stage, 1200 * stage, false));
         EXPECT_EQ(Flag("AdManager.BoostShardStep1"), stage > 2);
         EXPECT_FALSE(Flag("AdManager.BoostResearchStep1"));
-        EXPECT_EQ(Text("TextHandler.BoosterTopButtonText"), text + std::string("\n BOOST "));
+        EXPECT_EQ(Text("TextHandler.BoosterTopButtonText"), text + std::string(" BOOST"));
         EXPECT_EQ(game.events.Take(), Heard{Sound("Booster")});
     }
     EXPECT_EQ(Text("TextHandler.BoosterAdButtonText"), "MAX BOOSTER STAGE - ENJOY YOUR");

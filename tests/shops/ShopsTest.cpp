@@ -178,7 +178,7 @@ TEST_F(ShopsTest, EachUpgradeCostsAStepMoreALevelUpToItsMaximum) {
         const std::string buy = offer.shop + offer.buy, texts = "TextHandler." + offer.texts;
         for (int level = 0; level < 3; ++level) {
             const int cost = start + 30 * level;
-            EXPECT_EQ(Text(texts + "CostText"), std::to_string(cost) + (offer.forTokens && offer.id != "ATU2" ? ".00" : ""));
+            EXPECT_EQ(Text(texts + "CostText"), std::to_string(cost));
             EXPECT_EQ(Text(texts + "LevelText"), "LEVEL " + std::to_string(level));
             EXPECT_FALSE(Flag(offer.shop + offer.id + "MaxOverlay"));
 
@@ -386,10 +386,10 @@ TEST_F(ShopsTest, ATierOpensOnceAtItsRequirementAndPays) {
         const char* text;
     } cases[] = {
         {"3", 10, 30000,
-         "CONGRATULATIONS ON UNLOCKING TIER 3\n\n+ 3 Tokens Per Token Chest\nx3 Tokens from Daily Rewards\n+30000 Tokens, and\n"
+         "CONGRATULATIONS ON UNLOCKING TIER 3 + 3 Tokens Per Token Chest\nx3 Tokens from Daily Rewards\n+30000 Tokens, and\n"
          "new token upgrades in the shop"},
         {"2", 22, 20000,
-         "CONGRATULATIONS ON UNLOCKING TIER 2\n\n+ 2 Tokens Per Token Chest\nx2 Tokens from Daily Rewards\n+20000 Tokens, and\n"
+         "CONGRATULATIONS ON UNLOCKING TIER 2 + 2 Tokens Per Token Chest\nx2 Tokens from Daily Rewards\n+20000 Tokens, and\n"
          "new token upgrades in the shop"},
     };
     MM.ATULevel[23] = 4;

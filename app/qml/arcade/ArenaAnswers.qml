@@ -13,9 +13,9 @@ Item {
     Connections {
         target: Ui
         function onPopUp(name, text) {
-            if (name !== "ArcadePoints" && name !== "Life")
+            if (name !== "arcadePoint" && name !== "heart")
                 return
-            answers.isLoss = name === "Life"
+            answers.isLoss = name === "heart"
             answers.at = answers.canvas.eye
             amount.text = text.split(" ")[0]
             answer.restart()

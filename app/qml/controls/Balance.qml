@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// What the player has of one currency.
+// What the player has of one currency, in its colour.
 Column {
     id: balance
 
@@ -14,7 +14,7 @@ Column {
     Row {
         spacing: 4 * Theme.unit
         anchors.horizontalCenter: parent.horizontalCenter
-        Picture { id: picture; width: 16 * Theme.unit; height: width }
+        Picture { id: picture; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 16 * Theme.unit; height: width }
         Words { id: figure; size: 14; font.bold: true; width: Math.min(implicitWidth, balance.width - 24 * Theme.unit); height: picture.height }
     }
     Caption { id: caption; font.letterSpacing: Theme.unit; width: parent.width; horizontalAlignment: Text.AlignHCenter }

@@ -62,7 +62,7 @@ QtObject {
     readonly property Tones gear: Tones { bright: "#96EA44"; deep: "#28412A"; lit: "#456B31" }
     readonly property var gains: ({ // by sign
         diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green, blueprint: blue,
-        academy: orange, core: blue, tokenium: tokens, gear: gear,
+        academy: orange, ouroboros: pale, core: blue, tokenium: tokens, gear: gear,
         techSample: green, fuelQuorb: home, dataCube: player,
         difar: difar, kento: kento, chromium: chromium, exon: exon, organium: organium, adamorphium: adamorphium, moskom: moskom, darkseid: darkseid
     })

@@ -21,7 +21,7 @@ Button {
     }
     Words {
         id: first
-        text: tile.lines[0]
+        text: tile.lines[0] || ""
         size: !tile.acts ? 10 : /\d/.test(text) ? 14 : 12
         color: tile.ink
         font.bold: tile.acts

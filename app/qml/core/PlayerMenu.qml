@@ -5,6 +5,7 @@ import Quorbs
 Page {
     Reading { id: name; name: "TextHandler.PlayerNameText" }
     Reading { id: academy; name: "FleetManager.Ship7EverBuilt" }
+    Reading { id: ouroboros; name: "TextHandler.PlayerOuroborosPointsText" }
 
     Scroll {
         anchors.fill: parent
@@ -75,11 +76,11 @@ Page {
                 columns: academy.value ? 2 : 3
                 topPadding: 8 * Theme.unit; bottomPadding: topPadding
                 rowSpacing: 12 * Theme.unit
-                Owned { of: "Quorbs"; name: "QUORBS"; picture: "quorb"; tone: Theme.home.bright }
-                Owned { of: "Diamonds"; name: "DIAMONDS"; picture: "diamond"; tone: Theme.diamond }
-                Owned { of: "Tokens"; name: "TOKENS"; picture: "token"; tone: Theme.token }
-                Owned { of: "AcademyPoints"; name: "ACADEMY POINTS"; picture: "academy"; tone: Theme.orange.bright; visible: academy.value }
-                Owned { of: "OuroborosPoints"; name: "OUROBOROS"; picture: "ouroboros"; tone: Theme.pale.bright; visible: text !== "0.00" }
+                Owned { of: "Quorbs"; name: "QUORBS"; picture: "quorb" }
+                Owned { of: "Diamonds"; name: "DIAMONDS"; picture: "diamond" }
+                Owned { of: "Tokens"; name: "TOKENS"; picture: "token" }
+                Owned { of: "AcademyPoints"; name: "ACADEMY POINTS"; picture: "academy"; visible: academy.value }
+                Owned { of: "OuroborosPoints"; name: "OUROBOROS"; picture: "ouroboros"; visible: ouroboros.value }
             }
         }
         foot: Pair {

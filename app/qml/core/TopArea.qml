@@ -37,8 +37,8 @@ Item {
         Column {
             anchors { right: parent.right; rightMargin: 8 * Theme.unit }
             y: -4 * Theme.unit
-            Premium { of: "TextHandler.MainDiamondText"; picture: "diamond"; tone: Theme.diamond; shop: "InsideDiamondShopMenu" }
-            Premium { of: "TextHandler.MainTokenText"; picture: "token"; tone: Theme.token; shop: "TokenShop" }
+            Premium { reading: "TextHandler.PlayerDiamondsText"; name: "DIAMONDS"; picture: "diamond"; shop: "InsideDiamondShopMenu" }
+            Premium { reading: "TextHandler.PlayerTokensText"; name: "TOKENS"; picture: "token"; shop: "TokenShop" }
         }
     }
 
@@ -104,18 +104,17 @@ Item {
         Touch { id: press; onClicked: Ui.tap("AutomationManager.ToggleAutomation") }
     }
 
-    // "12 DIAMONDS", on two lines. It leads to where they are spent.
+    // A balance that leads to where it is spent.
     component Premium: Item {
         id: premium
 
-        property alias of: words.name
+        property alias reading: balance.reading
+        property alias name: balance.name
         property alias picture: balance.picture
-        property alias tone: balance.tone
         property string shop
 
         width: 80 * Theme.unit; height: 44 * Theme.unit
 
-        Reading { id: words }
         Reading { id: closed; name: "NavigationManager." + premium.shop + "Closed" }
 
         Rectangle {
@@ -124,7 +123,7 @@ Item {
             radius: 8 * Theme.unit
             color: way.pressed ? Theme.raisedEdge : Theme.raised
         }
-        Balance { id: balance; text: words.value.split(" ")[0]; name: words.value.split(" ")[1] || ""; y: 8 * Theme.unit; width: parent.width }
+        Balance { id: balance; y: 8 * Theme.unit; width: parent.width }
         Touch { id: way; visible: !closed.value; onClicked: Ui.tap("NavigationManager.Open" + premium.shop) }
     }
 }

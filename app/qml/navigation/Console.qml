@@ -5,16 +5,14 @@ import Quorbs
 Sheet {
     id: menu
 
-    readonly property var entries: names.value.split(" ").filter(Boolean)
-
-    Reading { id: names; name: "NavigationManager." + menu.place + "Entries" }
+    Reading { id: entries; name: "NavigationManager." + menu.place + "Entries" }
 
     Grid {
         id: grid
-        columns: menu.entries.length > 5 ? 2 : 1
+        columns: entries.list.length > 5 ? 2 : 1
         spacing: 8 * Theme.unit
         Repeater {
-            model: menu.entries
+            model: entries.list
             Way {
                 required property string modelData
                 to: modelData

@@ -27,4 +27,5 @@ Loader {
     enabled: depth === steps.length - 1 || !!item?.worksBesideSheet && steps[steps.length - 1]?.kind === "Sheet"
 
     onStepsChanged: follow()
+    onVisibleChanged: follow() // when a panel that lay over it has gone
 }

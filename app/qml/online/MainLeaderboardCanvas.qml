@@ -5,8 +5,8 @@ import Quorbs
 Page {
     id: page
 
-    readonly property var best: JSON.parse(top.value || "[]")
-    readonly property var around: JSON.parse(mini.value || "[]")
+    readonly property var best: top.list
+    readonly property var around: mini.list
     readonly property bool tells: best.length && !asksForLogin.value && !unreachable.value
 
     // The player's own row in the middle
@@ -19,6 +19,7 @@ Page {
 
     Reading { id: top; name: "SkyvaultManager.ScoreboardContent" }
     Reading { id: mini; name: "SkyvaultManager.MiniScoreboardContent" }
+    Reading { id: answered; name: "SkyvaultManager.ScoreboardHasCome" }
     Reading { id: players; name: "SkyvaultManager.TotalPlayers" }
     Reading { id: local; name: "SkyvaultManager.IsOnThisDevice" }
     Reading { id: loading; name: "SkyvaultManager.LeaderboardsLoading" }
@@ -80,7 +81,7 @@ Page {
     }
     BoardMessage {
         visible: !page.tells
-        empty: top.value
+        empty: answered.value
         tap: "SkyvaultManager.CheckPlayerStatus"
         tones: tabs.tones
         anchors.centerIn: parent

@@ -79,7 +79,7 @@ Sheet {
         property string sign
         property var lines
 
-        visible: first.value
+        visible: first.list.length
         width: parent.width; height: facts.height
 
         Reading { id: first; name: "SkyvaultManager." + subject.lines[0] + "InfoText" }
@@ -91,17 +91,16 @@ Sheet {
             width: parent.width - x
             Repeater {
                 model: subject.lines
-                Item { // "4.82m Quorbs"
+                Item { // a figure and what it counts
                     id: line
 
                     required property string modelData
-                    readonly property int cut: fact.value.indexOf(" ")
 
                     width: facts.width; height: 20 * Theme.unit
 
                     Reading { id: fact; name: "SkyvaultManager." + line.modelData + "InfoText" }
-                    Words { text: fact.value.slice(0, line.cut); size: 14; font.bold: true; width: 80 * Theme.unit; height: parent.height }
-                    Prose { text: fact.value.slice(line.cut + 1); color: Theme.quiet; x: 88 * Theme.unit; height: parent.height }
+                    Words { text: fact.list[0] ?? ""; size: 14; font.bold: true; width: 80 * Theme.unit; height: parent.height }
+                    Prose { text: fact.list[1] ?? ""; color: Theme.quiet; x: 88 * Theme.unit; height: parent.height }
                 }
             }
         }

@@ -8,17 +8,17 @@ Rectangle {
     required property int number
     property var scores
     property var tones
-    readonly property var score: scores[number - 1] ?? { rank: "", name: "", value: "", level: "" } // rows go a moment later than their scores
-    readonly property var rank: score.rank.split(" ") // "RANK:" and "#7"
+    readonly property var score: scores[number - 1] ?? gone
+    readonly property var gone: ({ rank: "", name: "", valueName: "", value: "", levelName: "", level: "" }) // a moment before its row
 
     width: parent?.width ?? 0; height: 44 * Theme.unit
     radius: 12 * Theme.unit
     color: touch.containsPress ? Theme.raisedEdge : touch.containsMouse ? Theme.raised : score.own ? tones.deep : "transparent"
     border { width: score.own ? Theme.edge : 0; color: tones.bright }
 
-    Caption { text: row.rank[0]; font.letterSpacing: 0; x: 12 * Theme.unit; y: 6 * Theme.unit; height: 12 * Theme.unit }
+    Caption { text: "RANK:"; font.letterSpacing: 0; x: 12 * Theme.unit; y: 6 * Theme.unit; height: 12 * Theme.unit }
     Words {
-        text: row.rank[1] ?? ""
+        text: "#" + row.score.rank
         size: 17
         color: row.tones.bright
         font.bold: true
@@ -34,8 +34,8 @@ Rectangle {
         width: more.x - x - 4 * Theme.unit; height: 18 * Theme.unit
     }
     Picture { id: more; name: "expand"; rotation: -90; width: 12 * Theme.unit; height: width; x: parent.width - width - 8 * Theme.unit; y: 8 * Theme.unit }
-    Named { id: value; text: row.score.value; room: 152 * Theme.unit; x: 64 * Theme.unit }
-    Named { text: row.score.level; room: parent.width - value.x - value.width - 20 * Theme.unit; x: parent.width - width - 12 * Theme.unit }
+    Named { id: value; name: row.score.valueName; text: row.score.value; room: 152 * Theme.unit; x: 64 * Theme.unit }
+    Named { name: row.score.levelName; text: row.score.level; room: parent.width - value.x - value.width - 20 * Theme.unit; x: parent.width - width - 12 * Theme.unit }
 
     Touch { id: touch; onClicked: Ui.type("SkyvaultManager.GetPlayerDetails", row.score.player) }
 
@@ -43,17 +43,16 @@ Rectangle {
     component Named: Item {
         id: named
 
-        property string text
+        property alias name: name.text
+        property alias text: figure.text
         property real room
-        readonly property int cut: text.indexOf(" ", text.indexOf(":"))
 
         y: 22 * Theme.unit
         width: Math.min(room, Math.ceil(figure.x + figure.implicitWidth)); height: 18 * Theme.unit
 
-        Caption { id: name; text: named.text.slice(0, named.cut); font.letterSpacing: 0; height: parent.height }
+        Caption { id: name; font.letterSpacing: 0; height: parent.height }
         Words {
             id: figure
-            text: named.text.slice(named.cut + 1)
             font.bold: true
             elide: Text.ElideRight
             x: Math.ceil(name.width) + 4 * Theme.unit

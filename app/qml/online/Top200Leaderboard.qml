@@ -5,9 +5,10 @@ import Quorbs
 Page {
     id: page
 
-    readonly property var scores: JSON.parse(top.value || "[]")
+    readonly property var scores: top.list
 
     Reading { id: top; name: "SkyvaultManager.Top200ScoreboardContent" }
+    Reading { id: answered; name: "SkyvaultManager.Top200ScoreboardHasCome" }
 
     BoardTabs { id: tabs; onChosen: list.toTop() }
     Card { visible: list.count; x: 12 * Theme.unit; y: list.y; width: parent.width - 2 * x; height: Math.min(list.count * 44 * Theme.unit, parent.height - y + radius) }
@@ -20,7 +21,7 @@ Page {
     }
     BoardMessage {
         visible: !list.count
-        empty: top.value
+        empty: answered.value
         tap: "SkyvaultManager.GoToTop200"
         tones: tabs.tones
         anchors.centerIn: parent

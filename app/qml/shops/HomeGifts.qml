@@ -20,7 +20,7 @@ Item {
             to: "Booster"
             picture: "booster"
             look: running.value ? Button.Plain : Button.Lit
-            lines: words.value.split("\n").map((line) => line.trim())
+            lines: words.list
             filledBy: "AdManager.BoosterAdFill"
             width: gifts.width - 40 * Theme.unit - 2 * gifts.third
 

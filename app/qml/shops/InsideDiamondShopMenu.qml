@@ -46,7 +46,7 @@ Page {
 
     Component {
         id: upgrades
-        ShopShelf { tab: "DiamondShop.Tab" + parent.tab; family: "DU"; tones: page.tones }
+        ShopShelf { shop: "DiamondShop"; section: "Tab" + parent.tab; family: "DU"; tones: page.tones }
     }
     Component {
         id: cards
@@ -74,7 +74,7 @@ Page {
                     }
                 }
             }
-            Component.onCompleted: cards = order.value.split(" ").filter(Boolean).map(Number)
+            Component.onCompleted: cards = order.list
             Reading { id: order; name: "DiamondShop.CardOrder" }
         }
     }

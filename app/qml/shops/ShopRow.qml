@@ -11,7 +11,7 @@ Loader {
     readonly property string own: shop + "." + upgrade
     readonly property string texts: "TextHandler." + upgrade
 
-    sourceComponent: closed.value === "" ? openRow : closedRow
+    sourceComponent: closed.value ? closedRow : openRow
 
     Reading { id: closed; name: row.own + "Overlay" }
     Reading { id: title; name: row.own + "Title" }

@@ -5,8 +5,9 @@ import Quorbs
 List {
     id: shelf
 
-    required property string tab    // "DiamondShop.Tab1"
-    required property string family // "DU"
+    required property string shop    // "DiamondShop"
+    required property string section // "Tab1"
+    required property string family  // "DU"
     property var tones
     property var done: []
 
@@ -16,13 +17,13 @@ List {
     }
     row: ShopRow {
         required property int number
-        shop: shelf.tab.split(".")[0]; upgrade: shelf.family + number
+        shop: shelf.shop; upgrade: shelf.family + number
         tones: shelf.tones
         width: ListView.view.width
     }
-    Component.onCompleted: done = full.value.split(" ").map(Number)
+    Component.onCompleted: done = full.list
 
-    Reading { id: first; name: shelf.tab + "FirstUpgrade" }
-    Reading { id: listed; name: shelf.tab + "Listed" }
-    Reading { id: full; name: shelf.tab.split(".")[0] + ".FullUpgrades" }
+    Reading { id: first; name: shelf.shop + "." + shelf.section + "FirstUpgrade" }
+    Reading { id: listed; name: shelf.shop + "." + shelf.section + "Listed" }
+    Reading { id: full; name: shelf.shop + ".FullUpgrades" }
 }

@@ -5,8 +5,6 @@ import Quorbs
 Celebration {
     id: panel
 
-    readonly property var parts: description.value.split("\n\n")
-
     tones: Theme.tokens
     middle: medal.height / 2
 
@@ -23,7 +21,7 @@ Celebration {
     }
     Group {
         Prose {
-            text: panel.parts[0]
+            text: description.list[0] ?? ""
             size: 17
             color: Theme.token
             font { family: Theme.figures; bold: true; letterSpacing: Theme.unit }
@@ -31,6 +29,6 @@ Celebration {
             topPadding: 8 * Theme.unit; bottomPadding: 12 * Theme.unit
             horizontalAlignment: Text.AlignHCenter
         }
-        Prose { text: panel.parts[1] || ""; size: 17; lineHeight: 1.3; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+        Prose { text: description.list[1] ?? ""; size: 17; lineHeight: 1.3; width: parent.width; horizontalAlignment: Text.AlignHCenter }
     }
 }

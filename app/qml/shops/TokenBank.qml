@@ -15,7 +15,12 @@ Card {
         x: 16 * Theme.unit
         width: claim.x - x - 12 * Theme.unit; height: parent.height
 
-        Caption { text: "BANK  ·  " + (held.value !== "0.00" ? held.value + " / " + cap.value : "CHESTS FILL IT"); font.letterSpacing: 0.5 * Theme.unit; y: 8 * Theme.unit; width: parent.width }
+        Caption {
+            text: "BANK  ·  " + (held.value ? held.value + " / " + cap.value : "CHESTS FILL IT")
+            font.letterSpacing: 0.5 * Theme.unit
+            y: 8 * Theme.unit
+            width: parent.width
+        }
         Figure {
             id: amount
             reading: "TextHandler.BankedTokensText"

@@ -9,12 +9,11 @@ Page {
     onEnabledChanged: guard.restart()
 
     Reading { id: selected; name: "TokenShop.TierSelected" }
-    Reading { id: balance; name: "TextHandler.MainTokenText" }
 
     Hero {
         id: hero
         caption: "TOKENS"
-        text: balance.value.split(" ")[0]
+        reading: "TextHandler.PlayerTokensText"
         answersTo: text
         tone: Theme.token
         topPadding: 4 * Theme.unit
@@ -35,16 +34,16 @@ Page {
             id: shown
 
             required property int modelData
-            readonly property string tier: "TokenShop.Tier" + modelData
+            readonly property string tier: "Tier" + modelData
 
             y: tabs.y + tabs.height
             width: page.width; height: page.height - Theme.titleHeight - y
             sourceComponent: locked.value ? panel : upgrades
 
-            Reading { id: locked; name: shown.tier + "LockedPanel" }
+            Reading { id: locked; name: "TokenShop." + shown.tier + "LockedPanel" }
 
             Component { id: panel; LockedTier { tier: shown.modelData } }
-            Component { id: upgrades; ShopShelf { tab: shown.tier; family: "ATU"; tones: page.tones } }
+            Component { id: upgrades; ShopShelf { shop: "TokenShop"; section: shown.tier; family: "ATU"; tones: page.tones } }
         }
     }
     Guard { id: guard; y: tabs.y + tabs.height; width: parent.width; height: parent.height - y }

@@ -47,7 +47,6 @@ Card {
     PriceButton {
         id: buy
         label: "BUY"
-        price: asked.replace(/\.00$/, "") // only whole prices are asked
         tap: card.shop + ".Buy" + card.upgrade
         tones: card.tones
         width: 92 * Theme.unit; height: 52 * Theme.unit

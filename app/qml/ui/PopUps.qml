@@ -7,23 +7,20 @@ Card {
     id: popUp
 
     property bool playing
-    readonly property var looks: ({
-        Tokens: { picture: "token", tone: Theme.token },
-        Diamonds: { picture: "diamond", tone: Theme.diamond },
-        LevelPoints: { picture: "levelPoint", tone: "#9A55FF" },
-        ModPoints: { picture: "modPoint", tone: "#FF5C59" },
-        ShardLevels: { picture: "shard", tone: Theme.shards.bright },
-        GearLevels: { picture: "gear", tone: Theme.gear.bright },
+    readonly property var tones: ({
+        token: Theme.token, diamond: Theme.diamond, levelPoint: "#9A55FF", modPoint: "#FF5C59",
+        shard: Theme.shards.bright, gear: Theme.gear.bright
     })
-    property var look: looks.Tokens
+    property string sign: "token"
+    readonly property color tone: tones[sign]
     property var lines: []
     property real flash
 
     objectName: "popUp"
     visible: time.running && playing
     radius: 12 * Theme.unit
-    color: Qt.tint(Theme.card, Qt.alpha(look.tone, 0.15 + 0.45 * flash))
-    border { width: Theme.edge; color: look.tone }
+    color: Qt.tint(Theme.card, Qt.alpha(tone, 0.15 + 0.45 * flash))
+    border { width: Theme.edge; color: tone }
 
     NumberAnimation on flash { id: arrive; running: false; from: 1; to: 0; duration: 300 }
 
@@ -31,8 +28,8 @@ Card {
         x: Math.round((parent.width - width) / 2)
         spacing: 8 * Theme.unit
         Picture {
-            name: popUp.look.picture
-            tone: popUp.look.tone
+            name: popUp.sign
+            tone: popUp.tone
             width: 24 * Theme.unit; height: width
             y: 8 * Theme.unit - Math.round(6 * Theme.unit * Math.sin(Math.PI * popUp.flash))
         }
@@ -48,9 +45,9 @@ Card {
     Connections {
         target: Ui
         function onPopUp(name, text, seconds) {
-            if (!popUp.playing || !popUp.looks[name]) // the arcade shows its own
+            if (!popUp.playing || !popUp.tones[name]) // the arcade shows its own
                 return
-            popUp.look = popUp.looks[name]
+            popUp.sign = name
             popUp.lines = text.split("\n").map((line) => line.trim())
             time.interval = 1000 * seconds
             time.restart()

@@ -89,9 +89,7 @@ TEST(Play, FullConsolesFitTheSmallestPhone) {
             TestMachine machine;
             Player player(machine);
             Game& game = player.game;
-            const auto text = [&](const std::string& name) {
-                return std::get<std::string>(game.Read("NavigationManager." + name));
-            };
+            const auto text = [&](const std::string& name) { return InWords(game.Read("NavigationManager." + name)); };
             if (open) {
                 Largest(game.state);
                 for (int& level : game.state.LMLevel)

@@ -1,6 +1,7 @@
 #include "Game.h"
 #include "Machine.h"
 #include "ServiceClient.h"
+#include "TestGame.h"
 #include "Ui.h"
 #include "platform/DataFolder.h"
 
@@ -173,8 +174,11 @@ public:
         game->navigationManager.Open("MainLeaderboardCanvas");
         std::map<std::string, std::string> players;
         Await("the board", [&] { return !Flag("LeaderboardsLoading"); });
-        for (const QJsonValue& row : QJsonDocument::fromJson(QByteArray::fromStdString(Text("ScoreboardContent"))).array())
-            players[row["name"].toString().toStdString()] = row["player"].toString().toStdString();
+        const Value content = game->Read("SkyvaultManager.ScoreboardContent");
+        for (const Value& row : std::get<Value::List>(content)) {
+            const auto& parts = std::get<Value::Record>(row);
+            players[InWords(parts.at("name"))] = InWords(parts.at("player"));
+        }
         return players;
     }
 

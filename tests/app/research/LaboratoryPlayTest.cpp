@@ -34,7 +34,7 @@ protected:
 
     QString Text(const std::string& name) const { return QString::fromStdString(std::get<std::string>(game.Read(name))); }
     QString Price(const std::string& item) const { return Text("TextHandlerResearch.RL" + item + "CostText"); }
-    bool ListIsOpen() const { return Text("NavigationManager.Layers").contains("ResearchUpgradesMenu"); }
+    bool ListIsOpen() const { return game.navigationManager.IsWithin("ResearchUpgradesMenu"); }
 
     const QString notice = "NO RESEARCH\nIS RUNNING";
     TestMachine machine;
