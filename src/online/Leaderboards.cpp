@@ -106,10 +106,12 @@ void Leaderboards::ShowBoards() {
 
 // Sending
 
-std::vector<Answer<NoContent>> Leaderboards::SubmitScores() {
+std::vector<Answer<NoContent>> Leaderboards::Submit(const std::vector<int>& order) {
     std::vector<Answer<NoContent>> answers;
-    for (const auto& [id, score, first, second] : all)
+    for (const int board : order) {
+        const auto& [id, score, first, second] = all[board];
         answers.push_back(game.backEnd.SubmitScore(id, score(), first() + '/' + second()));
+    }
     return answers;
 }
 
@@ -123,7 +125,7 @@ void Leaderboards::SubmitLeaderboard() {
     if (IsPrivileged())
         return;
     game.playerStorage.CreateOrUpdateGameValues();
-    SubmitScores();
+    Submit({Quorbs, Diamonds, Tokens, ModPoints, Shards, ResearchPoints, AcademyPoints});
 }
 
 // Showing
@@ -153,7 +155,8 @@ Routine Leaderboards::GetAllLeaderboards() {
         co_return;
     }
     game.playerStorage.CreateOrUpdateGameValues();
-    auto sent = SubmitScores();
+    const std::vector<int> order = {Quorbs, Diamonds, Tokens, ModPoints, ResearchPoints, AcademyPoints, Shards};
+    auto sent = Submit(order);
     co_await sent.front().reply->done;
     if (!sent.front().Good()) {
         const auto session = game.skyvaultManager.RestoreSession();
@@ -162,7 +165,7 @@ Routine Leaderboards::GetAllLeaderboards() {
             access = session->status == 401 ? NotLoggedIn : NoAnswer;
             co_return;
         }
-        sent = SubmitScores();
+        sent = Submit(order);
     }
     co_await sent.back().reply->done;
     if (sent.back().Good())

@@ -25,7 +25,7 @@ private:
         std::function<std::int32_t()> score;
         std::function<std::string()> first, second; // what its row tells
     };
-    std::vector<Answer<NoContent>> SubmitScores();
+    std::vector<Answer<NoContent>> Submit(const std::vector<int>& order);
     bool IsPrivileged() const;
 
     void CheckPlayerStatus();
