@@ -126,6 +126,11 @@ void PrintTo(const Value& value, std::ostream* out) {
     *out << testing::PrintToString(static_cast<const Value::variant&>(value));
 }
 
+void BuildShips(MasterManager& MM, int last) {
+    for (int ship = 1; ship <= last; ++ship)
+        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+}
+
 std::string GameTest::Text(const std::string& name) const {
     return InWords(game.Read(name));
 }

@@ -45,6 +45,9 @@ std::string InWords(const Value& value);
 // What a failed expectation shows of it.
 void PrintTo(const Value& value, std::ostream* out);
 
+// The first ships, as if the player had built them in this loop.
+void BuildShips(MasterManager& MM, int last);
+
 // A game as a player has it after pressing start for the first time.
 class GameTest : public testing::Test {
 protected:

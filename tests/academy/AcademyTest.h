@@ -7,8 +7,7 @@
 class AcademyTest : public ShopTest {
 protected:
     AcademyTest() {
-        for (int ship = 1; ship <= 7; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 7);
         MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = true;
         MM.PersonnelLevel = {{10, 10, 10, 10}};
         Tune("Missions.SecondsPerMP", 2); // all missions take half their time

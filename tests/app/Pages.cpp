@@ -49,8 +49,7 @@ void Largest(MasterManager& MM) {
     MM.CurrentSpendLPLevels = 9;
     MM.LPMultiplierFlatAmount = 12345;
     MM.LPBonusLevel[1] = MM.LPBonusLevel[2] = MM.LPBonusLevel[3] = 12345;
-    for (int ship = 1; ship <= 8; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 8);
     MM.LoopResetsPerformedAllTime = MM.LoopResetsPerformedThisConstruction = 265;
     MM.AcademyPoints = MM.QuorbsEarned[LastConstruction] = BigDouble::FromParts(1, 1234);
     MM.PlayTimeInSeconds = 35'999'999;

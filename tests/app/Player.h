@@ -67,3 +67,23 @@ public:
 private:
     void Step(double seconds);
 };
+
+// A test that plays on the pages.
+class PlayTest : public testing::Test {
+protected:
+    // Opens a place, which then takes taps.
+    void LookAt(const std::string& place) {
+        player.Look({360, 640});
+        game.navigationManager.Open(place);
+        Settle();
+    }
+    void Settle() {
+        player.Play(0);
+        player.PlayUntilNothingGuards();
+    }
+
+    TestMachine machine;
+    Player player{machine};
+    Game& game = player.game;
+    MasterManager& MM = game.state;
+};

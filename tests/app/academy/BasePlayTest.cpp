@@ -6,8 +6,7 @@ namespace {
 class AtTheBase : public testing::Test {
 protected:
     AtTheBase() {
-        for (int ship = 1; ship <= 7; ++ship)
-            MM().ShipUnlocked[ship] = MM().ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM(), 7);
         MM().PlayerLevel = 1;
         MM().Quorbs = 1e250;
         MM().TutorialDisabled = false;

@@ -6,8 +6,7 @@ TEST(GearPlay, APieceIsPaidOnceChosenCelebratedAndRaised) {
     Player player(machine);
     Game& game = player.game;
     MasterManager& MM = game.state;
-    for (int ship = 1; ship <= 7; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 7);
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = MM.FirstLootClaimDone = true;
     MM.AcademyPoints = 30;
     game.gear.InitializeGear();

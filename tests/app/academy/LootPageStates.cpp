@@ -4,8 +4,7 @@ namespace {
 
 void FirstLoot(MasterManager& MM) {
     Middle(MM);
-    for (int ship = 1; ship <= 7; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 7);
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = MM.FirstMissionViewDone = true;
     MM.CampaignMissionCompleted[1][1] = true;
     MM.PersonnelLevel[1] = 3;

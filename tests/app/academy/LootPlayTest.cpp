@@ -2,27 +2,17 @@
 
 namespace {
 
-class AtTheLoot : public testing::Test {
+class AtTheLoot : public PlayTest {
 protected:
     AtTheLoot() {
         game.Tap("StartGameSetter.StartButton");
         for (int frame = 0; frame < 2; ++frame) // in which the first day begins
             game.Frame(0);
-        for (int ship = 1; ship <= 7; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 7);
         MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = true;
         MM.CampaignMissionCompleted[1][1] = MM.CampaignMissionCompleted[1][2] = MM.CampaignMissionCompleted[1][3] = true;
     }
 
-    void LookAt(const std::string& place) {
-        player.Look({360, 640});
-        game.navigationManager.Open(place);
-        Settle();
-    }
-    void Settle() {
-        player.Play(0);
-        player.PlayUntilNothingGuards();
-    }
     void Tap(const QString& tap, int times = 1) {
         player.Draw();
         for (const auto& item : player.Items("QQuickRectangle"))
@@ -35,11 +25,6 @@ protected:
             }
         ADD_FAILURE() << "not in sight: " << tap.toStdString();
     }
-
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
 };
 
 }

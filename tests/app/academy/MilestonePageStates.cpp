@@ -4,8 +4,7 @@ namespace {
 
 void Building(MasterManager& MM) {
     Middle(MM);
-    for (int ship = 1; ship <= 7; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 7);
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = MM.FirstLootClaimDone = true;
     MM.ProjectLevel[1] = 2;
 }

@@ -7,8 +7,7 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
     Game& game = player.game;
     MasterManager& MM = game.state;
     game.Tap("StartGameSetter.StartButton");
-    for (int ship = 1; ship <= 7; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 7);
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.FirstMissionDone = MM.FirstLootClaimDone = true;
     MM.ProjectLevel[1] = 10;
     MM.Blueprints = 10;

@@ -5,8 +5,7 @@ namespace {
 // With the first pod.
 void Beginning(MasterManager& MM) {
     Middle(MM);
-    for (int ship = 1; ship <= 7; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 7);
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = true;
     MM.PersonnelLevel[1] = 1;
 }

@@ -3,7 +3,7 @@
 namespace {
 
 // On the smallest phone, on Wasta, with its first three missions done and twelve pods at home.
-class OnWasta : public testing::Test {
+class OnWasta : public PlayTest {
 protected:
     OnWasta() {
         for (const int ship : {2, 7})
@@ -25,10 +25,6 @@ protected:
     }
     bool Showing(const std::string& place) const { return game.navigationManager.Showing(place); }
 
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
     const int farm = FarmMission(1, 1);
 };
 

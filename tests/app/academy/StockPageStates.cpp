@@ -5,8 +5,7 @@ namespace {
 // With the first material.
 void FirstStock(MasterManager& MM) {
     Middle(MM);
-    for (int ship = 1; ship <= 7; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 7);
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = MM.FirstMissionViewDone = true;
     MM.FirstLootClaimDone = true;
     MM.CampaignMissionCompleted[1][1] = true;

@@ -3,11 +3,10 @@
 namespace {
 
 // On the smallest phone, with ship 7 just built: somebody who only does what Pim says.
-class NewCadet : public testing::Test {
+class NewCadet : public PlayTest {
 protected:
     NewCadet() {
-        for (int ship = 1; ship <= 7; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 7);
         MM.PlayerLevel = 1;
         MM.Quorbs = 1e250;
         MM.TutorialDisabled = false;
@@ -35,10 +34,6 @@ protected:
     }
     bool Showing(const char* place) const { return game.navigationManager.Showing(place); }
 
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
     QStringList said;
 };
 

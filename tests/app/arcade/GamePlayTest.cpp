@@ -5,7 +5,7 @@
 namespace {
 
 // In a game's first moment, on the smallest phone.
-class InTheArena : public testing::Test {
+class InTheArena : public PlayTest {
 protected:
     void Start(bool blingBlong) {
         MM.LMLevel[LMPosition(0, 3)] = 1;
@@ -31,11 +31,6 @@ protected:
     }
 
     QWindow* Window() { return &player.ui->window(); }
-
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
 };
 
 }

@@ -3,7 +3,7 @@
 namespace {
 
 // At home, with the arcade open.
-class InTheArcade : public testing::Test {
+class InTheArcade : public PlayTest {
 protected:
     InTheArcade() {
         MM.LMLevel[LMPosition(0, 3)] = 1;
@@ -23,11 +23,6 @@ protected:
     }
     bool IsHome() const { return game.navigationManager.Showing("Generators"); }
     std::string Lock() const { return std::get<std::string>(game.Read("NavigationManager.MainArcadeClosed")); }
-
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
 };
 
 }

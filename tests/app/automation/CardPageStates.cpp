@@ -5,8 +5,7 @@ namespace {
 // Ship 4 has just been built, and the first few can be paid.
 void NoneYet(MasterManager& MM) {
     Middle(MM);
-    for (int ship = 1; ship <= 4; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 4);
     for (int upgrade = 1; upgrade <= 6; ++upgrade)
         MM.TUFirstUnlockStat[upgrade] = true;
     MM.Quorbs = 4.82e26;

@@ -5,12 +5,11 @@ namespace {
 enum Look { Lit, Unpaid, Full, Closed, Plain };
 
 // On the smallest phone, with the first four ships and Quorbs for one automation.
-class WithAutomations : public testing::Test {
+class WithAutomations : public PlayTest {
 protected:
     WithAutomations() {
         MM.PlayerLevel = 5;
-        for (int ship = 1; ship <= 4; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 4);
         for (int mark = 1; mark <= 2; ++mark)
             MM.MKUnlockedBool[mark] = MM.MKUnlockedThisLoop[mark] = MM.MKFirstUnlockStat[mark] = true;
         MM.FirstAutomationMenuOpen = true;
@@ -32,10 +31,6 @@ protected:
         player.Play(0);
     }
     void Click(const QString& text) { Tap(player.Find(text)); }
-
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
 };
 
 }

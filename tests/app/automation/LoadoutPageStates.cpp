@@ -9,8 +9,7 @@ void OpenLoadouts(MasterManager& MM, int ships) {
 
 void Closed(MasterManager& MM) {
     Middle(MM);
-    for (int ship = 1; ship <= 4; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 4);
 }
 
 void FirstLoadout(MasterManager& MM) {

@@ -3,14 +3,13 @@
 namespace {
 
 // On the smallest phone, with the loadouts of ships 1 and 2 open. Ship 2's is written.
-class WritingALoadout : public testing::Test {
+class WritingALoadout : public PlayTest {
 protected:
     using List = std::vector<int>;
 
     WritingALoadout() {
         MM.PlayerLevel = 1;
-        for (int ship = 1; ship <= 4; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 4);
         MM.ShipLoadoutAutomationPurchased[1] = MM.ShipLoadoutAutomationPurchased[2] = true;
         game.Tap("StartGameSetter.StartButton");
         player.Look({360, 640});
@@ -44,10 +43,6 @@ protected:
     bool ApplyIsLit() const { return player.Around("APPLY", "look") == 0; }
 
     const double doubleTap = 0.5; // seconds for which what has come up under the finger keeps still
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
     List& first = MM.ShipLoadoutList[2][1];
     List& second = MM.ShipLoadoutList[2][2];
 };

@@ -1,7 +1,7 @@
 #include "Player.h"
 
 // With one mark to buy, and the money for many.
-class HeldButton : public testing::Test {
+class HeldButton : public PlayTest {
 protected:
     HeldButton() {
         MM.Quorbs = 1e6;
@@ -13,9 +13,6 @@ protected:
 
     void Press() { QTest::mousePress(&player.ui->window(), Qt::LeftButton, {}, button); }
 
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
     QPoint button;
 };
 

@@ -3,7 +3,7 @@
 namespace {
 
 // The second half of a double tap falls on what has come up under the finger.
-class DoubleTapTest : public testing::Test {
+class DoubleTapTest : public PlayTest {
 protected:
     DoubleTapTest() {
         MM.PlayerLevel = 50;
@@ -30,10 +30,6 @@ protected:
             player.Play(0.15);
         }
     }
-
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
 };
 
 }

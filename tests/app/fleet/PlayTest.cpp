@@ -5,7 +5,7 @@ namespace {
 enum Look { Lit, Unpaid, Full, Closed, Plain };
 
 // On the smallest phone, with the first ship built.
-class InTheFleet : public testing::Test {
+class InTheFleet : public PlayTest {
 protected:
     InTheFleet() {
         MM.PlayerLevel = MM.ShipCrewLevel[1] = 1;
@@ -22,10 +22,6 @@ protected:
         player.Play(0);
         return player.Around(text, "look").toInt();
     }
-
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
 };
 
 }
@@ -130,9 +126,6 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
         while (player.Wheel(-2));
         return missing.join(", ").toStdString();
     };
-    const auto text = [&](const std::string& name) {
-        return QString::fromStdString(std::get<std::string>(player.game.Read(name)));
-    };
     QStringList gifts;
     const Value listed = player.game.Read("TextHandler.Ship1GiftsText");
     for (const Value& gift : std::get<Value::List>(listed))
@@ -145,7 +138,7 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
     player.Click("INSTALLS");
     QStringList names;
     for (int install = 1; install <= installCount; ++install)
-        names << text(FillPattern("TextHandler.RU{}GenNameText", std::to_string(install)));
+        names << player.Text(FillPattern("TextHandler.RU{}GenNameText", std::to_string(install)));
     EXPECT_EQ(scrollThrough(names), "");
     player.Find("90 levels in previous talents");
 }

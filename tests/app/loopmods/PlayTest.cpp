@@ -5,12 +5,11 @@ namespace {
 enum Look { Lit, Unpaid };
 
 // On the smallest phone, from home to the loop's page.
-class InTheLoop : public testing::Test {
+class InTheLoop : public PlayTest {
 protected:
     InTheLoop() {
         MM.PlayerLevel = 1;
-        for (int ship = 1; ship <= 3; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 3);
         game.Tap("StartGameSetter.StartButton");
         player.Look({360, 640});
         player.Click("UPGRADES");
@@ -36,11 +35,6 @@ protected:
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0);
     }
-
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
 };
 
 }

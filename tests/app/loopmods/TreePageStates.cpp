@@ -3,8 +3,7 @@
 namespace {
 
 void NoPoints(MasterManager& MM) {
-    for (int ship = 1; ship <= 3; ++ship)
-        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    BuildShips(MM, 3);
 }
 
 void FirstPoints(MasterManager& MM) {

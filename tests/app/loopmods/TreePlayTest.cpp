@@ -3,11 +3,10 @@
 
 namespace {
 
-class TreePlay : public testing::Test {
+class TreePlay : public PlayTest {
 protected:
     TreePlay() {
-        for (int ship = 1; ship <= 3; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 3);
         Open("LoopModUpgradesView")(player.game);
         player.Look({360, 640});
         player.Play(0.45); // until its tools answer
@@ -50,10 +49,6 @@ protected:
 
     int& Level(Node node) { return MM.LMLevel[node.position]; }
     BigDouble Cost(Node node) { return player.game.loopModifiers.Cost(node.position); }
-
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
 };
 
 }

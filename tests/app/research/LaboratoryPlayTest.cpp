@@ -3,7 +3,7 @@
 namespace {
 
 // On the smallest phone, at home, with the Quorbs for ship 6 and some staff.
-class InTheLaboratory : public testing::Test {
+class InTheLaboratory : public PlayTest {
 protected:
     InTheLaboratory() {
         MM.PlayerLevel = 1;
@@ -32,15 +32,10 @@ protected:
         }
     }
 
-    QString Text(const std::string& name) const { return QString::fromStdString(std::get<std::string>(game.Read(name))); }
-    QString Price(const std::string& item) const { return Text("TextHandlerResearch.RL" + item + "CostText"); }
+    QString Price(const std::string& item) const { return player.Text("TextHandlerResearch.RL" + item + "CostText"); }
     bool ListIsOpen() const { return game.navigationManager.IsWithin("ResearchUpgradesMenu"); }
 
     const QString notice = "NO RESEARCH\nIS RUNNING";
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
 };
 
 }
@@ -51,7 +46,7 @@ TEST_F(InTheLaboratory, FromTheShipToTheFirstPoints) {
     player.Find("NO RESEARCH IS RUNNING");
     EXPECT_FALSE(player.Wheel(-5));
 
-    const QString pay = Text("TextHandlerResearch.RLRPGainedPerStudyText");
+    const QString pay = player.Text("TextHandlerResearch.RLRPGainedPerStudyText");
     const QQuickItem& liquid = player.Named("liquid");
     const double atFirst = liquid.height();
     Ticks(game.researchLaboratory.FinalStudyTickGoal() - 1);
@@ -172,8 +167,7 @@ TEST(Play, TheSummaryOfTimeAwayTellsOfStudiesAndOfTheLevelReached) {
 
     ASSERT_GT(MM.Studies[AllTime], 0);
     player.Find("+" + QString::number(MM.Studies[AllTime]));
-    player.Find("+" +
-                QString::fromStdString(std::get<std::string>(player.game.Read("TextHandler.ResearchPointsOfflineGainsText"))));
+    player.Find("+" + player.Text("TextHandler.ResearchPointsOfflineGainsText"));
     player.Find("QUORB ANATOMY REACHED LEVEL 1");
     player.Find("Quorb production x1.5");
 }

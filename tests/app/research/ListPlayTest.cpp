@@ -3,7 +3,7 @@
 namespace {
 
 // On the smallest phone, with no points in hand and 10 from a study of 10 ticks. Research n costs 1e9 (100 - n) at every level.
-class AtTheResearchList : public testing::Test {
+class AtTheResearchList : public PlayTest {
 protected:
     AtTheResearchList() {
         for (int research = 1; research <= researchCount; ++research) {
@@ -75,10 +75,6 @@ protected:
                 return Tap({290, top + 32});
         ADD_FAILURE() << "not in sight: " << research;
     }
-
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
 };
 
 using Rows = std::vector<int>;

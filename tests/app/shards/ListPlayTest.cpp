@@ -3,7 +3,7 @@
 namespace {
 
 // On the smallest phone. Upgrade n costs 100 + n, and 1,000 times as much with each further level; it opens at 10 (n - 1) levels.
-class AtTheShardList : public testing::Test {
+class AtTheShardList : public PlayTest {
 protected:
     AtTheShardList() {
         for (int upgrade = 1; upgrade <= milestoneCount; ++upgrade) {
@@ -48,10 +48,6 @@ protected:
                     seen.push_back(upgrade);
         return seen;
     }
-
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
 };
 
 using Rows = std::vector<int>;

@@ -3,12 +3,11 @@
 namespace {
 
 // On the smallest phone, with the Quorbs for ship 5.
-class InTheMine : public testing::Test {
+class InTheMine : public PlayTest {
 protected:
     InTheMine() {
         MM.PlayerLevel = 1;
-        for (int ship = 1; ship <= 3; ++ship)
-            MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+        BuildShips(MM, 3);
         MM.Quorbs = startShips[5].unlockCost;
         game.Tap("StartGameSetter.StartButton");
         player.Look({360, 640});
@@ -40,11 +39,6 @@ protected:
     }
 
     void Back() { player.Key(Qt::Key_Escape); }
-
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
 };
 
 }

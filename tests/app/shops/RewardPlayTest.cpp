@@ -2,7 +2,7 @@
 
 namespace {
 
-class AtTheRewards : public testing::Test {
+class AtTheRewards : public PlayTest {
 protected:
     AtTheRewards() {
         game.Tap("StartGameSetter.StartButton");
@@ -10,16 +10,6 @@ protected:
             game.Frame(0);
         MM.PlayerLevel = 1;
         MM.GoalXP = 1e300;
-    }
-
-    void LookAt(const std::string& place) {
-        player.Look({360, 640});
-        game.navigationManager.Open(place);
-        Settle();
-    }
-    void Settle() {
-        player.Play(0);
-        player.PlayUntilNothingGuards();
     }
 
     int Waits(const std::string& place) const { return game.navigationManager.Waits(place); }
@@ -58,11 +48,6 @@ protected:
     }
 
     void ReachRows(int rows) { MM.PlayerLevel = player.Text("RewardLanes.Level" + std::to_string(rows - 1) + "Text").toInt(); }
-
-    TestMachine machine;
-    Player player{machine};
-    Game& game = player.game;
-    MasterManager& MM = game.state;
 };
 
 }

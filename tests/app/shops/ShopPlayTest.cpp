@@ -5,7 +5,7 @@ namespace {
 enum Look { Lit, Unpaid, Full, Closed, Plain };
 
 // On the smallest phone, at level 2, with MK1 and MK2 and money for anything.
-class InTheShops : public testing::Test {
+class InTheShops : public PlayTest {
 protected:
     InTheShops() {
         MM.PlayerLevel = 2;
@@ -33,10 +33,6 @@ protected:
     // Where the button is, or would be, in the row with this title.
     QPoint ButtonOf(const QString& title) { return {290, player.Find(title).y() + 12}; }
     QPoint ButtonOfCard(const QString& name) { return player.Find(name) + QPoint(0, 96); }
-
-    TestMachine machine;
-    Player player{machine};
-    MasterManager& MM = player.game.state;
 };
 
 }
