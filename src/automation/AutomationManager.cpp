@@ -22,16 +22,6 @@ constexpr const char* descriptions[] = {
     "ALLOWS THE RESEARCH LAB TO AUTOMATICALLY \n TRY {2} {1} PURCHASE(S) \n EACH TIME A TICK COMPLETES",
 };
 
-// What stands for the items in one kind of name: {1} is the number of the mark or the ship, {2} that of the tech upgrade.
-struct Names {
-    std::array<const char*, 3> laboratory;
-    const char *mark = "MK{1}", *hardware = "Tech{1}Hardware", *software = "Tech{1}Software", *crew = "Ship{1}Crew";
-};
-constexpr Names own = {{"BioScientist", "Equipment", "QuantumTech"}};
-constexpr Names inTexts = {{"ResearchBioScientist", "ResearchEquipment", "ResearchQuantumTech"}};
-constexpr Names inLocks = {{"ResearchScientist", "ResearchEquipment", "ResearchQuantumTech"}};
-constexpr Names inColours = {.laboratory = inLocks.laboratory, .hardware = "TU{2}", .software = "TU{2}", .crew = "Ship{1}"};
-
 bool IsHardware(const Automation& row) {
     return row.buys % 2 == 1;
 }
@@ -41,24 +31,20 @@ int NumberOf(const Automation& row) {
     return row.family == Tech ? (row.buys + 1) / 2 : row.buys;
 }
 
-std::string NameOf(int item, const Names& names) {
-    const Automation& row = startAutomations[item];
-    const char* pattern = row.family == Generators   ? names.mark
-                          : row.family == Crews      ? names.crew
-                          : row.family == Laboratory ? names.laboratory[static_cast<std::size_t>(row.buys - 1)]
-                          : IsHardware(row)          ? names.hardware
-                                                     : names.software;
-    return FillPattern(pattern, std::to_string(NumberOf(row)), std::to_string(row.buys));
-}
-
-Ids Items(const Names& names) {
-    Ids items;
-    for (int item = 1; item <= automationCount; ++item)
-        items.Add(NameOf(item, names), item);
-    return items;
-}
-
-const Ids items = Items(own);
+// What stands for the items in all names: "MK1", "Tech1Hardware", "Ship1Crew"
+const Ids items = [] {
+    Ids words;
+    for (int item = 1; item <= automationCount; ++item) {
+        const Automation& row = startAutomations[item];
+        const char* pattern = row.family == Generators ? "MK{}"
+                              : row.family == Crews    ? "Ship{}Crew"
+                              : IsHardware(row)        ? "Tech{}Hardware"
+                                                       : "Tech{}Software";
+        constexpr const char* laboratory[] = {"BioScientist", "Equipment", "QuantumTech"};
+        words.Add(row.family == Laboratory ? laboratory[row.buys - 1] : FillPattern(pattern, std::to_string(NumberOf(row))), item);
+    }
+    return words;
+}();
 
 }
 
@@ -134,22 +120,19 @@ void AutomationManager::ShowCards() {
                  .tap = {"AutomationManager.Buy{}Automation", [this](int item) { Buy(item); }},
                  .hold = {"AutomationManager.Start{}AutomationHold", [this](int item) { hold.Start([this, item] { Buy(item); }); }},
                  .priceText = {"AutomationManager.{}AutomationCostText", priceText},
-                 .affordable = {{"ButtonRecoloring.Automation{}Recolor", Items(inColours)},
-                                [=, this](int item) { return MM.Quorbs >= price(item); }},
+                 .affordable = {"AutomationManager.{}AutomationRecolor", [=, this](int item) { return MM.Quorbs >= price(item); }},
                  .full = {"AutomationManager.{}AutomationPurchasedOverlay",
                           [this](int item) { return MM.AutomationPurchased[item] && IsMaxed(item); }},
-                 .lock = {{"UnlockHandler.{}AutomationOverlay", Items(inLocks)}, [this](int item) { return Lock(item); }}});
+                 .lock = {"AutomationManager.{}AutomationOverlay", [this](int item) { return Lock(item); }}});
 
-    game.readings("AutomationManager.Automation{}Names", Ids::Numbers(1, automationCount), [](int item) {
-        return Value::Record{{"own", NameOf(item, own)}, {"inTexts", NameOf(item, inTexts)}};
-    });
+    for (const auto& [word, item] : items)
+        show(fmt::format("Automation{}Name", item), [&word] { return word; });
     const auto card = game.readings.Under("AutomationManager.{}Automation", items);
     card("ToggleOn", [this](int item) { return MM.AutomationEnabled[item]; });
     card("UnlockOverlay", [this](int item) { return !MM.AutomationPurchased[item]; });
-    const auto text = game.readings.Under("TextHandler.Automation{}", Items(inTexts));
-    text("LevelText",
+    card("LevelText",
          [this](int item) { return fmt::format("LV. {} / {}", MM.AutomationLevel[item], automations[item].maxLevel); });
-    text("DescriptionText", [this](int item) {
+    card("DescriptionText", [this](int item) {
         return FillPattern(descriptions[automations[item].family - 1], Title(item), std::to_string(MM.AutomationLevel[item]));
     });
 }

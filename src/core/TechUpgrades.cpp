@@ -117,7 +117,7 @@ bool TechUpgrades::OfflineBuyTU(int upgrade) {
     MM.Quorbs -= cost;
     MM.TULevel[upgrade] += 1;
     MM.TechUpgradesAllTime += 1;
-    MM.TechUpgradeLevelsThisConstruction += 1;
+    MM.TechUpgradeLevels[ThisConstruction] += 1;
     MM.AchievementTechUpsProgress += 1;
     MM.ShipRankProgress[2] += 1;
     game.fleetManager.ShipRankUp(2);

@@ -209,7 +209,7 @@ void LoopCycle::PerformLoop() {
     MM.TickLoops[LastLoop] = MM.CurrentTickLoopAmount;
     MM.QuorbGeneratorsMKLastLoop = MM.QuorbGeneratorsMK;
     MM.QuorbGeneratorsMKManualLastLoop = MM.QuorbGeneratorsMKManual;
-    MM.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();
+    MM.TechUpgradeLevels[LastLoop] = game.techUpgrades.TechUpgradesCount();
     CarryOver(); // while the ships still have their crews and installs
     EndLoop(MM);
 

@@ -83,11 +83,9 @@ void DeclareStatistics(Game& game) {
     section("General", [] { return true; }, {
         {"Quorbs", "Quorbs", Figures(MM.QuorbsEarned, large).With(now, [&] { return MM.Quorbs; })},
         {"Ticks", "Ticks", Figures(MM.Ticks, inFull)},
-        {"TechUpgrades", "Tech upgrades", Figures(whole)
+        {"TechUpgrades", "Tech upgrades", Figures(MM.TechUpgradeLevels, whole)
             .With(ThisLoop, [&] { return game.techUpgrades.TechUpgradesCount(); })
-            .With(LastLoop, [&] { return MM.TechUpgradeLevelsLastLoop; })
-            .With(ThisConstruction, [&] { return MM.TechUpgradeLevelsThisConstruction; })
-            .With(LastConstruction, [&] { return MM.TechUpgradeLevelsLastConstruction; })},
+            .With(AllTime, nullptr)},
     });
     section("Loop", hasLoops, {
         {"ModPoints", "Mod points banked", Figures(MM.ModPointsEarned, large)

@@ -78,10 +78,8 @@ protected:
     // "MK1" or "Tech1Hardware"
     Names AllNames() const {
         Names names;
-        for (int item = 1; item <= automationCount; ++item) {
-            const Value record = game.Read(Auto("Automation" + std::to_string(item) + "Names"));
-            names.push_back(InWords(std::get<Value::Record>(record).at("own")));
-        }
+        for (int item = 1; item <= automationCount; ++item)
+            names.push_back(Text(Auto("Automation" + std::to_string(item) + "Name")));
         return names;
     }
     const Names ids = AllNames();

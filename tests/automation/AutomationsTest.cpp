@@ -15,10 +15,7 @@ protected:
             Tune(Auto(std::string(family) + "GrowthExponent"), growth);
         }
     }
-    std::string Shown(const std::string& id, const std::string& what) const {
-        const bool isStaff = Item(id) > lastCrewAutomation;
-        return Text("TextHandler.Automation" + (isStaff ? "Research" + id : id) + what);
-    }
+    std::string Shown(const std::string& id, const std::string& what) const { return Text(Auto(id + "Automation" + what)); }
     // How the button of its card looks.
     std::string Look(const std::string& id) const {
         const Offer& offer = *game.offers.Find(Buy(id));
@@ -145,20 +142,20 @@ TEST_F(AutomationsTest, EachOpensWithWhatItBuysAndStaysOpen) {
         MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = false;
     MM.MKUnlockedBool = MM.MKUnlockedThisLoop = {};
     const struct {
-        const char *id, *lock, *opener;
+        const char *id, *opener;
         int tab;
     } cases[] = {
-        {"Ship5Crew", "Ship5Crew", "FleetManager.UnlockShip5", 3},
-        {"Ship8Crew", "Ship8Crew", "FleetManager.UnlockShip8", 3},
-        {"MK1", "MK1", "UnlockHandler.UnlockMK1", 1},
-        {"MK5", "MK5", "UnlockHandler.UnlockMK5", 1},
-        {"Tech1Software", "Tech1Software", "TechUpgrades.BuyTU2", 2},
-        {"BioScientist", "ResearchScientist", "FleetManager.UnlockShip6", 4},
-        {"Equipment", "ResearchEquipment", "ResearchLaboratory.BuyEquipment", 4},
+        {"Ship5Crew", "FleetManager.UnlockShip5", 3},
+        {"Ship8Crew", "FleetManager.UnlockShip8", 3},
+        {"MK1", "UnlockHandler.UnlockMK1", 1},
+        {"MK5", "UnlockHandler.UnlockMK5", 1},
+        {"Tech1Software", "TechUpgrades.BuyTU2", 2},
+        {"BioScientist", "FleetManager.UnlockShip6", 4},
+        {"Equipment", "ResearchLaboratory.BuyEquipment", 4},
     };
-    for (const auto& [id, lock, opener, tab] : cases) {
+    for (const auto& [id, opener, tab] : cases) {
         SCOPED_TRACE(id);
-        const std::string overlay = "UnlockHandler." + std::string(lock) + "AutomationOverlay";
+        const std::string overlay = Auto(id + std::string("AutomationOverlay"));
         const auto marked = [&, tab = tab] { return game.navigationManager.Waits("AutomationTab" + std::to_string(tab)); };
         MM.Quorbs = BigDouble::Huge(3000);
         const int others = marked();
@@ -170,8 +167,8 @@ TEST_F(AutomationsTest, EachOpensWithWhatItBuysAndStaysOpen) {
         EXPECT_EQ(marked(), others);
     }
     game.loopCycle.PerformLoop();
-    for (const auto& [id, lock, opener, tab] : cases)
-        EXPECT_FALSE(Locked("UnlockHandler." + std::string(lock) + "AutomationOverlay")) << id;
+    for (const auto& [id, opener, tab] : cases)
+        EXPECT_FALSE(Locked(Auto(id + std::string("AutomationOverlay")))) << id;
 }
 
 TEST_F(AutomationsTest, SwitchesTurnWhatIsBoughtAndWhatIsNot) {

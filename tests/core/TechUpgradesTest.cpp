@@ -57,7 +57,7 @@ TEST_F(TechUpgradesTest, APurchaseCountsEverywhere) {
     game.techUpgrades.OfflineBuyTU(6);
     EXPECT_FALSE(MM.TUFirstUnlockStat[6]); // bought for the player, not by them
     EXPECT_EQ(MM.TechUpgradesAllTime, 2);
-    EXPECT_EQ(MM.TechUpgradeLevelsThisConstruction, 2);
+    EXPECT_EQ(MM.TechUpgradeLevels[ThisConstruction], 2);
     EXPECT_EQ(MM.AchievementTechUpsProgress, 2);
     EXPECT_TRUE(game.events.Take().empty());
 }

@@ -310,36 +310,33 @@ TEST_F(LoopCycleTest, TheResetKeepsMovesAndClearsJustWhatItShould) {
     const MasterManager was = MM;
     MasterManager expected = was;
     const char* cleared = "@(Shards|ResearchPoints|ModPointsToBeGained|LoopsFilled|CurrentLoop*Progress|Current*LoopAmount|"
-                          "@(Quorbs|Ticks|Shards|NewSMOperations|Studies|AcademyPoints|MissionsCompleted)ThisLoop|"
-                          "Research@(Points|Levels|Scientists|EquipmentRating)ThisLoop|ResearchTickProgress|"
+                          "!(MK?Unlocked|ModPoints|ResearchQuantumTech|SMOperations)ThisLoop|ResearchTickProgress|"
                           "Research@(Scientists|Equipment|QuantumTech)Level|ResearchTotalScientistsPrinted|"
                           "NewSMOperationsCompleted|NewSMOpsFrom*|SM@(Phase?|Cooldown)@(Active|TickProgress)|"
                           "MK?UnlockedBool|QuorbGeneratorsMK[1-8]?(Manual|Level)|TU+([0-9])Level|"
                           "Ship[1-7]@(Unlocked|CrewLevel|Rank|RankPoints|RankProgress|LoadoutProgress)|"
                           "RU*@(Gen|Tech|Loop|Auto|Shard|Research|Academy)Level)";
     for (const SavedField& field : SavedFields())
-        if (fnmatch(cleared, field.name.c_str(), FNM_EXTMATCH) == 0)
+        if (fnmatch(cleared, field.name.c_str(), FNM_EXTMATCH) == 0) {
             field.In(expected, [](auto* value) { *value = {}; });
+            const std::string loop = "ThisLoop", counted = field.name.substr(0, field.name.rfind(loop));
+            if (const SavedField* last = counted == field.name ? nullptr : FindSavedField(counted + "LastLoop"))
+                last->In(expected, [&]<class T>(T* value) { *value = field.Value<T>(was); });
+        }
     expected.Quorbs = 77;
     expected.InstallLevel[7][13] = was.InstallLevel[7][13];
-    expected.QuorbsEarned[LastLoop] = was.QuorbsEarned[ThisLoop];
-    expected.Ticks[LastLoop] = was.Ticks[ThisLoop];
     expected.QuorbLoops[LastLoop] = was.CurrentQuorbLoopAmount;
     expected.TickLoops[LastLoop] = was.CurrentTickLoopAmount;
-    expected.TechUpgradeLevelsLastLoop = game.techUpgrades.TechUpgradesCount();
+    expected.TechUpgradeLevels[LastLoop] = game.techUpgrades.TechUpgradesCount();
     expected.QuorbGeneratorsMKLastLoop = was.QuorbGeneratorsMK;
     expected.QuorbGeneratorsMKManualLastLoop = was.QuorbGeneratorsMKManual;
     expected.SMPhaseActive[1] = true;
-    expected.ShardsEarned[LastLoop] = was.ShardsEarned[ThisLoop];
     expected.Operations[LastLoop] = was.Operations[ThisLoop] + 50;
-    expected.ResearchPointsEarned[LastLoop] = was.ResearchPointsEarned[ThisLoop];
-    expected.ResearchLevels[LastLoop] = was.ResearchLevels[ThisLoop];
     expected.Scientists[LastLoop] = was.ResearchScientistsLevel;
     expected.Scientists[ThisConstruction] += was.ResearchScientistsLevel;
     expected.EquipmentRating[LastLoop] = expected.EquipmentRating[ThisConstruction] = 4;
     expected.QuantumTech[LastLoop] = expected.QuantumTech[ThisConstruction] = 3;
     expected.Studies[LastLoop] = was.Studies[ThisLoop] + 50;
-    expected.AcademyPointsEarned[LastLoop] = was.AcademyPointsEarned[ThisLoop];
     expected.MissionsCompleted[LastLoop] = was.MissionsCompleted[ThisLoop] + 50;
     expected.ModPointsEarned[LastLoop] = was.ModPointsToBeGained;
     for (BigDouble* total : {&expected.ModPoints, &expected.ModPointsEarned[ThisConstruction], &expected.ModPointsEarned[AllTime],

@@ -8,13 +8,13 @@ Loader {
     required property int item
     property bool runs // the main switch is on
     property var tones
-    readonly property var names: words.value // its own, and the one in its texts
+    readonly property string own: "AutomationManager." + word.value + "Automation"
 
-    sourceComponent: !names ? null : closed.value ? closedCard : openCard
+    sourceComponent: !word.value ? null : closed.value ? closedCard : openCard
 
-    Reading { id: words; name: "AutomationManager.Automation" + card.item + "Names" }
+    Reading { id: word; name: "AutomationManager.Automation" + card.item + "Name" }
     Reading { id: title; name: "NavigationManager.AutomationInfo" + card.item + "Title" }
-    Reading { id: closed; name: Ui.offer("AutomationManager.Buy" + card.names.own + "Automation").lock }
+    Reading { id: closed; name: word.value ? card.own + "Overlay" : "" }
 
     Component {
         id: closedCard
@@ -61,7 +61,7 @@ Loader {
             }
             Figure {
                 id: level
-                reading: "TextHandler.Automation" + card.names.inTexts + "LevelText"
+                reading: card.own + "LevelText"
                 size: parent.low ? 10 : 12
                 rest: card.runs && !buy.sellsFirst ? card.tones.bright : Theme.quiet
                 x: parent.low ? parent.width - width - 8 * Theme.unit : name.x
@@ -80,8 +80,8 @@ Loader {
             }
             Switch {
                 visible: !buy.sellsFirst
-                reading: "AutomationManager." + card.names.own + "AutomationToggleOn"
-                tap: "AutomationManager.Toggle" + card.names.own + "Automation"
+                reading: card.own + "ToggleOn"
+                tap: "AutomationManager.Toggle" + word.value + "Automation"
                 tones: card.runs ? card.tones : ({ bright: Theme.quiet, deep: Theme.raised, lit: Theme.raisedEdge }) // on, but in vain
                 x: 8 * Theme.unit; y: buy.y
                 width: 48 * Theme.unit; height: buy.height
@@ -90,7 +90,7 @@ Loader {
             }
             AutomationButton {
                 id: buy
-                automation: card.names.own
+                automation: word.value
                 wide: sellsFirst
                 tones: card.tones
                 x: (sellsFirst ? 4 : 64) * Theme.unit

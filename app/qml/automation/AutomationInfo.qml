@@ -5,17 +5,17 @@ import Quorbs
 Sheet {
     id: sheet
 
-    readonly property var names: words.value // as the card has them
+    readonly property string own: "AutomationManager." + name.value + "Automation"
 
     tones: Theme.green
     note: level.value
 
-    Reading { id: words; name: sheet.number ? "AutomationManager.Automation" + sheet.number + "Names" : "" }
-    Reading { id: level; name: sheet.names ? "TextHandler.Automation" + sheet.names.inTexts + "LevelText" : "" }
+    Reading { id: name; name: sheet.number ? "AutomationManager.Automation" + sheet.number + "Name" : "" }
+    Reading { id: level; name: name.value ? sheet.own + "LevelText" : "" }
 
     Loader {
         width: parent.width
-        sourceComponent: sheet.names ? details : null
+        sourceComponent: name.value ? details : null
         Guard { anchors.fill: parent }
     }
     Component {
@@ -23,7 +23,7 @@ Sheet {
         Column {
             spacing: 8 * Theme.unit
             Prose {
-                reading: "TextHandler.Automation" + sheet.names.inTexts + "DescriptionText"
+                reading: sheet.own + "DescriptionText"
                 size: 12
                 width: parent.width
                 lineHeight: 1.3
@@ -39,11 +39,11 @@ Sheet {
             Switch {
                 visible: !buy.sellsFirst
                 name: "Switched on"
-                reading: "AutomationManager." + sheet.names.own + "AutomationToggleOn"
-                tap: "AutomationManager.Toggle" + sheet.names.own + "Automation"
+                reading: sheet.own + "ToggleOn"
+                tap: "AutomationManager.Toggle" + name.value + "Automation"
                 tones: sheet.tones
             }
-            AutomationButton { id: buy; automation: sheet.names.own; wide: true; main: true; tones: sheet.tones; width: parent.width; height: 56 * Theme.unit }
+            AutomationButton { id: buy; automation: name.value; wide: true; main: true; tones: sheet.tones; width: parent.width; height: 56 * Theme.unit }
         }
     }
 }

@@ -46,7 +46,7 @@ TEST_F(WithAutomations, APlayerFindsBuysAndSwitchesTheFirst) {
     Tap(button); // where there is a switch now
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     EXPECT_EQ(MM.AutomationLevel[1], 1);
-    EXPECT_TRUE(player.Answers(player.Text("TextHandler.AutomationMK1LevelText")));
+    EXPECT_TRUE(player.Answers(player.Text("AutomationManager.MK1AutomationLevelText")));
     MM.Quorbs = startAutomations[1].price; // the next level costs more
     player.Play(0);
     EXPECT_EQ(player.Around("UPGRADE", "look"), Unpaid);
@@ -78,7 +78,7 @@ TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {
     Start();
     Visit("AutomationTab1");
     Click("MK1");
-    player.Find(player.Text("TextHandler.AutomationMK1DescriptionText"));
+    player.Find(player.Text("AutomationManager.MK1AutomationDescriptionText"));
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     player.Key(Qt::Key_Escape);
