@@ -11,7 +11,8 @@ QVariant ToVariant(const Value& value) {
     if (const auto* text = std::get_if<std::string>(&value))
         return QString::fromStdString(*text);
     if (const auto* number = std::get_if<double>(&value))
-        return *number;
+        return std::abs(*number) < 1e15 && *number == std::trunc(*number) ? QVariant(qint64(*number))
+                                                                          : QVariant(*number); // no 1e+05
     if (const auto* truth = std::get_if<bool>(&value))
         return *truth;
     if (const auto* list = std::get_if<Value::List>(&value)) {

@@ -25,7 +25,7 @@
 namespace {
 
 // What a picture's name says after its kind, word by word, and its colour.
-struct Wishes {
+struct Request {
     QStringList words;
     QColor colour;
 
@@ -39,18 +39,18 @@ struct Wishes {
 
 // A painter is given what it asks for, in its order: PaintShip wants ship and stage, so "ship-3-1" is ship 3 at stage 1.
 struct Picture {
-    template <class Size, class... Wish>
-    Picture(void (*painter)(QPainter&, const Size&, Wish...))
-        : paint([painter](QPainter& canvas, const QSize& size, Wishes wishes) {
-              std::tuple<std::remove_cvref_t<Wish>...> all;
-              const auto take = [&](auto&... wish) {
-                  (wishes.Take(wish), ...);
-                  painter(canvas, size, wish...);
+    template <class Size, class... Part>
+    Picture(void (*painter)(QPainter&, const Size&, Part...))
+        : paint([painter](QPainter& canvas, const QSize& size, Request request) {
+              std::tuple<std::remove_cvref_t<Part>...> all;
+              const auto take = [&](auto&... part) {
+                  (request.Take(part), ...);
+                  painter(canvas, size, part...);
               };
               std::apply(take, all);
           }) {}
 
-    std::function<void(QPainter&, const QSize&, Wishes)> paint;
+    std::function<void(QPainter&, const QSize&, Request)> paint;
 };
 
 const std::map<QString, Picture> pictures = {

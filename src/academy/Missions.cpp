@@ -301,8 +301,8 @@ void Missions::Pay(int mission, int times) {
     if (MM.ShipUnlocked[7])
         MM.ShipRankProgress[7] += times;
     game.fleetManager.ShipRankUp(7);
+    MM.MissionsCompleted[ThisLoop] += times; // those of a construction were never counted
     MM.MissionsCompleted[AllTime] += times;
-    MM.MissionsCompleted[ThisLoop] += times;
 }
 
 // What a planet's crews have done in the time away. It starts no mission.

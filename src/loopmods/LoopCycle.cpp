@@ -149,13 +149,13 @@ void LoopCycle::CompleteGoals() {
 }
 
 // The batch is that of the loops before this one.
-void LoopCycle::FillLoop(int& thisLoop, Numbered<double, periodCount>& filled) {
+void LoopCycle::FillLoop(int& thisLoop, Numbered<double, periodCount>& count) {
     const auto quartersFilled = [this] { return static_cast<int>(4 * std::min(CurrentLoopsDone() / ResetRequirement(), 1.0)); };
     const int before = quartersFilled();
     MM.ModPointsToBeGained += FinalMPPerBatch();
-    thisLoop += 1;
-    filled[ThisConstruction] += 1;
-    filled[AllTime] += 1;
+    thisLoop += 1; // in place of the period's count
+    count[ThisConstruction] += 1;
+    count[AllTime] += 1;
     MM.LoopsFilled += 1;
     MM.ShipRankProgress[3] += 1;
     game.fleetManager.ShipRankUp(3);

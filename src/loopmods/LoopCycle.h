@@ -27,7 +27,7 @@ private:
     void DeclarePlaces();
     void Show();
 
-    void FillLoop(int& thisLoop, Numbered<double, periodCount>& filled);
+    void FillLoop(int& thisLoop, Numbered<double, periodCount>& count);
     void Confirm();
     void BankModPoints();
     void CarryOver();

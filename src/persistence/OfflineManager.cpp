@@ -85,9 +85,9 @@ void OfflineManager::ShowEarned() {
                   [this] { return MM.ShipUnlocked[7] || earned.missions > 0 || earned.projects > 0; });
 
     game.readings("OfflineManager.MK{}LoadingCheckmark", marks, [this](int) { return gensCalculated; });
-    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Ops", "Shards"}), [this](int) { return shardsCalculated; });
-    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Studies", "RP"}), [this](int) { return studiesCalculated; });
-    game.readings("OfflineManager.{}LoadingCheckmark", Ids::Words({"Missions", "AP"}), [this](int) { return missionsCalculated; });
+    game.readings("OfflineManager.Ship5LoadingCheckmark", [this] { return shardsCalculated; });
+    game.readings("OfflineManager.Ship6LoadingCheckmark", [this] { return studiesCalculated; });
+    game.readings("OfflineManager.Ship7LoadingCheckmark", [this] { return missionsCalculated; });
 }
 
 void OfflineManager::Start() {

@@ -73,7 +73,7 @@ void ResearchLaboratory::ShowItems() {
     text("BioScientistProducedText", [this] { return Display(FinalScientistsProduced(), WholeNumber); });
     text("BioScientistIndividualOutputText", [this] { return Display(FinalRPGain() / FinalScientistsProduced(), TwoDecimals); });
     text("BioScientistPerPrintText",
-         [this] { return "PRINT " + Display(FinalScientistPerPrint(), WholeNumber) + "\nBIO-SCIENTIST"; });
+         [this] { return "PRINT " + Display(FinalScientistPerPrint(), WholeNumber) + " BIO-SCIENTIST"; });
     for (const int item : {Equipment, QuantumTech}) {
         const std::string name = item == Equipment ? "Equipment" : "QuantumTech";
         text(name + "MultiplierPerLevelText", [=, this] { return "x" + Display(MultiplierPerLevel(item), TwoDecimals); });

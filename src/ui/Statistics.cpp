@@ -71,7 +71,8 @@ void DeclareStatistics(Game& game) {
             listed.push_back(Value::Record{{"name", line.name}, {"caption", line.caption}, {"captionNow", line.captionNow}});
             game.readings("TextHandler.Stats" + line.name + "{}Text", columns, line.figures);
         }
-        text("Stats" + name + "Lines", [=] { return isOpen() ? listed : Value::List(); });
+        text("Stats" + name + "Lines", [listed] { return listed; });
+        text("Stats" + name + "Open", isOpen);
     };
     // Ship 8 makes the other ships forgotten, not their figures.
     const auto ever = [&](int ship) { return [&MM, ship] { return MM.ShipFirstUnlockStat[ship] || MM.ShipFirstUnlockStat[8]; }; };

@@ -48,6 +48,11 @@ TEST_F(ConstructionTest, AProjectTakesAllItsMaterialsOrNone) {
     for (int project = 1; project <= projectCount; ++project) {
         SCOPED_TRACE(project);
         const auto& needed = materials[project - 1];
+        MM.Material = {{1, 2, 3, 4, 5, 6, 7, 8}};
+        for (std::size_t place = 0; place < needed.size(); ++place)
+            EXPECT_EQ(Text(FillPattern("TextHandlerSpaceAcademy.Project{1}Cost{2}StockText", std::to_string(project),
+                                       std::to_string(place + 1))),
+                      std::to_string(needed[place]));
         MM.Material = {{5, 5, 5, 5, 5, 5, 5, 5}};
         for (const int material : needed) {
             const BigDouble had = std::exchange(MM.Material[material], 0.5);

@@ -604,7 +604,7 @@ TEST_F(MissionsTest, WhoComesBackFindsAllPlanetsPaidAndOneSummary) {
     EXPECT_EQ(Text("TextHandler.AcademyAPOfflineText"), Display(3 * points, TwoDecimals));
     EXPECT_EQ(Text("TextHandler.AcademyCompletedOfflineText"), "");
     EXPECT_TRUE(Flag("UnlockHandler.OfflineAcademyMissions"));
-    EXPECT_TRUE(Flag("OfflineManager.MissionsLoadingCheckmark") && Flag("OfflineManager.APLoadingCheckmark"));
+    EXPECT_TRUE(Flag("OfflineManager.Ship7LoadingCheckmark"));
 }
 
 TEST_F(MissionsTest, FarmsFindOnlySoMuchTokeniumADay) {

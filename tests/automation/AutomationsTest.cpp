@@ -171,6 +171,12 @@ TEST_F(AutomationsTest, EachOpensWithWhatItBuysAndStaysOpen) {
         EXPECT_FALSE(Locked(Auto(id + std::string("AutomationOverlay")))) << id;
 }
 
+TEST_F(AutomationsTest, TheHardwareAndSoftwareOfAMarkStandSideBySide) {
+    MM.TUFirstUnlockStat[3] = true; // of the second mark
+    game.navigationManager.Open("AutomationTab2");
+    EXPECT_EQ(Text(Auto("ItemsListed")).substr(0, 10), "9 17 10 18");
+}
+
 TEST_F(AutomationsTest, SwitchesTurnWhatIsBoughtAndWhatIsNot) {
     EXPECT_EQ(Tap(Auto("ToggleAutomation")), By(-1, "AutomationStatus"));
     EXPECT_EQ(heard, Heard{Sound("AutomationStop")});

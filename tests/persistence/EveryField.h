@@ -19,7 +19,7 @@ inline void SetEveryField(SavedState& state) {
             else if constexpr (std::is_same_v<T, std::vector<int>>)
                 *value = {1 + number % 11, 1 + number % 7};
             else if constexpr (std::is_same_v<T, std::vector<bool>>)
-                value->assign(field.name == "GearUnlockedList" ? 22 : 60, true);
+                value->assign(field.name == "GearUnlockedList" ? pieceCount : 60, true);
             else
                 *value = static_cast<T>(number);
         });

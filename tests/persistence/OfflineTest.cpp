@@ -280,7 +280,7 @@ TEST_F(RunTest, LastsUntilAllItsPartsAreDoneAndIsSavedWithThem) {
     Answer();
     GoOn(5);
     EXPECT_TRUE(Flag("OfflineManager.MK1LoadingCheckmark"));
-    const Names others = Words("Ops Shards Studies RP");
+    const Names others = Words("Ship5 Ship6");
     for (const std::string& part : others)
         EXPECT_FALSE(Flag("OfflineManager." + part + "LoadingCheckmark")) << part;
     SettleTheTime();

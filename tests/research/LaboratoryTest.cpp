@@ -100,7 +100,7 @@ TEST_F(StudiesTest, TheTwoFactorsOfAPrintAreRoundedApartWithHalvesToEven) {
         Tune("LoopModifiers.LM122BonusExponent", modifier);
         Own(20, {research});
         EXPECT_EQ(Yield(), 10 * printed * 5);
-        EXPECT_EQ(Shown("RLBioScientistPerPrintText"), "PRINT " + std::to_string(printed) + "\nBIO-SCIENTIST");
+        EXPECT_EQ(Shown("RLBioScientistPerPrintText"), "PRINT " + std::to_string(printed) + " BIO-SCIENTIST");
         EXPECT_EQ(Shown("RLBioScientistProducedText"), std::to_string(10 * printed));
     }
 }
@@ -231,7 +231,7 @@ TEST_F(StudiesAwayTest, Ship6GetsTenRanksAtMostAndWithoutHerNothingIsStudiedOrLi
         EXPECT_EQ(std::exchange(MM.ShipRank[6], 0), 10);
         EXPECT_EQ(Summary(), built ? "30 150.00" : "0 0.00");
         EXPECT_EQ(Flag("UnlockHandler.OfflineRPPoints"), built);
-        EXPECT_TRUE(Flag("OfflineManager.RPLoadingCheckmark"));
+        EXPECT_TRUE(Flag("OfflineManager.Ship6LoadingCheckmark"));
         game.Tap(Toggle(1));
     }
 }

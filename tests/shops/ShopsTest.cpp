@@ -293,6 +293,7 @@ TEST_F(ShopsTest, EachCardRaisesWhatItNamesAndIsSoldOnce) {
         EXPECT_EQ(Moves([&] { changes = Tap(buy); }), expected);
         EXPECT_EQ(changes, (Amounts{{"Diamonds", -cost}, {card.name + "CardPurchased", 1}}));
         EXPECT_EQ(heard, premium);
+        EXPECT_TRUE(Text("DiamondShop.CardOrder").ends_with(" " + std::to_string(&card - cards + 1))) << "owned ones stand last";
 
         MM.Diamonds = cost;
         ExpectRefused(buy, denied);

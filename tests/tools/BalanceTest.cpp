@@ -230,10 +230,10 @@ TEST(BalanceTest, EachConstructionPaysForItsBadges) {
         buyBadges();
         EXPECT_EQ(game.badges.BadgesAcquired() > 0, mission >= 3) << mission;
     }
-    EXPECT_LT(game.badges.BadgesAcquired(), 11);
+    EXPECT_LT(game.badges.BadgesAcquired(), badgeCount);
     MM.InnovationCores += 28 * 35 / 4;
     buyBadges();
-    EXPECT_EQ(game.badges.BadgesAcquired(), 11);
+    EXPECT_EQ(game.badges.BadgesAcquired(), badgeCount);
     EXPECT_GT(game.tickHandler.MaxTickTime(), 7.5);
 }
 

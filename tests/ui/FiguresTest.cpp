@@ -43,6 +43,19 @@ TEST_F(FiguresTest, EachPeriodShowsItsOwnCountersOnceItWasMet) {
     }
 }
 
+TEST_F(FiguresTest, TheStatisticsTellOfWhatAShipBroughtOnceSheWasBuilt) {
+    for (const auto& [ship, section] : {std::pair(5, "Mining"), {6, "Research"}, {7, "Academy"}}) {
+        const std::string open = "TextHandler.Stats" + std::string(section) + "Open";
+        EXPECT_FALSE(Flag(open));
+        for (const int built : {ship, 8}) {
+            MM.ShipFirstUnlockStat = {};
+            MM.ShipFirstUnlockStat[built] = true;
+            EXPECT_TRUE(Flag(open)) << section;
+        }
+        MM.ShipFirstUnlockStat = {};
+    }
+}
+
 // A new count needs a line there, or a word here.
 TEST_F(FiguresTest, TheStatisticsTellEachCountOfTheLastConstruction) {
     const char* leftOut[] = {"OuroborosPoints*", "DNAPoints*", "QuorbGenerators*",  "SMOperations*",

@@ -155,7 +155,7 @@ Page {
                     width: Math.floor((button.width - bonuses.x - 24 * Theme.unit) / 3)
                     Picture {
                         name: raises.value
-                        tone: open.value ? Theme.gains[name]?.bright ?? Theme.ink : Theme.faint
+                        tone: open.value ? Theme.toneOf(name) : Theme.faint
                         width: 16 * Theme.unit; height: width
                         anchors.horizontalCenter: parent.horizontalCenter
                         Reading { id: raises; name: button.of + "Bonus" + (bonus.index + 1) + "Sign" }

@@ -56,7 +56,7 @@ Page {
 
                     Picture {
                         name: raises.value
-                        tone: Theme.gains[name]?.bright ?? Theme.ink
+                        tone: Theme.toneOf(name)
                         width: 20 * Theme.unit; height: width
                         anchors.verticalCenter: parent.verticalCenter
                         Reading { id: raises; name: page.of + "Bonus" + bonus.place + "Sign" }

@@ -11,7 +11,7 @@ Item {
 
     Picture {
         name: cell.loot.sign
-        tone: Theme.gains[name]?.bright ?? Theme.ink
+        tone: Theme.toneOf(name)
         width: 20 * Theme.unit; height: width
         anchors.verticalCenter: parent.verticalCenter
     }

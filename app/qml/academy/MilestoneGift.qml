@@ -13,7 +13,7 @@ Row {
 
     Picture {
         name: row.gift.sign
-        tone: Theme.gains[name]?.bright ?? Theme.ink
+        tone: Theme.toneOf(name)
         width: row.height; height: width
     }
     Words { text: row.gift.amount; size: row.size; font.bold: true; width: 3.5 * row.size * Theme.unit; height: parent.height }

@@ -40,7 +40,7 @@ Page {
                     text: modelData.amount
                     inset: 24 * Theme.unit
                     air: 8 * Theme.unit
-                    Picture { name: parent.modelData.sign; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+                    Picture { name: parent.modelData.sign; tone: Theme.toneOf(name); width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
                 }
             }
             Prose { visible: !totals.list.length; text: "Nothing yet. What your first milestone gives is yours for good."; size: 12; color: Theme.quiet; width: parent.width }

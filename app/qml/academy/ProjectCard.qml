@@ -100,7 +100,7 @@ Loader {
         spacing: 4 * Theme.unit
         Reading { id: total; name: card.texts + "Bonus" + place + "Text" }
         Reading { id: sign; name: card.of + "Bonus" + place + "Sign" }
-        Picture { name: sign.value; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 16 * Theme.unit; height: width }
+        Picture { name: sign.value; tone: Theme.toneOf(name); width: 16 * Theme.unit; height: width }
         Words { text: total.value; font.bold: true; height: 16 * Theme.unit }
         Picture { name: "expand"; rotation: -90; tone: Theme.quiet; width: 12 * Theme.unit; height: width; y: 2 * Theme.unit }
         Words { reading: card.texts + "Bonus" + place + "NextText"; color: card.tones.bright; font.bold: true; height: 16 * Theme.unit }
@@ -122,7 +122,7 @@ Loader {
 
         Picture {
             name: sign.value
-            tone: Theme.gains[name]?.bright ?? Theme.ink
+            tone: Theme.toneOf(name)
             width: 20 * Theme.unit; height: width
             anchors.verticalCenter: parent.verticalCenter
         }

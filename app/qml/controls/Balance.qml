@@ -14,7 +14,7 @@ Column {
     Row {
         spacing: 4 * Theme.unit
         anchors.horizontalCenter: parent.horizontalCenter
-        Picture { id: picture; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 16 * Theme.unit; height: width }
+        Picture { id: picture; tone: Theme.toneOf(name); width: 16 * Theme.unit; height: width }
         Words { id: figure; size: 14; font.bold: true; width: Math.min(implicitWidth, balance.width - 24 * Theme.unit); height: picture.height }
     }
     Caption { id: caption; font.letterSpacing: Theme.unit; width: parent.width; horizontalAlignment: Text.AlignHCenter }

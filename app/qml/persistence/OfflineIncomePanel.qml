@@ -53,11 +53,11 @@ Page {
         }
         Group {
             visible: mines.value && !asking.value
-            Earned { ship: 5; of: "Shards"; tone: Theme.shards.bright }
+            Earned { ship: 5; tone: Theme.shards.bright }
         }
         Group {
             visible: researches.value && !asking.value
-            Earned { ship: 6; of: "RP"; tone: Theme.green.bright }
+            Earned { ship: 6; tone: Theme.green.bright }
             Column {
                 visible: reached.value
                 width: parent.width
@@ -69,7 +69,7 @@ Page {
         }
         Group {
             visible: explores.value && !asking.value
-            Earned { ship: 7; of: "AP"; tone: Theme.orange.bright }
+            Earned { ship: 7; tone: Theme.orange.bright }
             Prose { visible: text; text: finished.value; color: Theme.orange.bright; topPadding: 4 * Theme.unit; bottomPadding: 12 * Theme.unit; width: parent.width }
         }
         Group {
@@ -153,13 +153,12 @@ Page {
         id: earned
 
         property int ship
-        property string of // its work, as the core calls it
         property color tone
 
         width: parent.width
 
         Reading { id: lines; name: "OfflineManager.EarnedByShip" + earned.ship }
-        Reading { id: worked; name: "OfflineManager." + earned.of + "LoadingCheckmark" }
+        Reading { id: worked; name: "OfflineManager.Ship" + earned.ship + "LoadingCheckmark" }
         Repeater {
             model: lines.list
             Checked {

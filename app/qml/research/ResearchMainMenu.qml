@@ -119,7 +119,7 @@ Page {
                     sign: "scientist"
                     total: scientists.value
                     unit: "AT " + each.value + " RP EACH"
-                    next: prints.value.replace("\n", " ")
+                    next: prints.value
                     tap: "ResearchLaboratory.BuyBioScient"
                     height: page.rowHeight
                 }

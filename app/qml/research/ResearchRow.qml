@@ -6,11 +6,11 @@ UnfoldingRow {
     id: row
 
     required property int research
-    readonly property int level: reached.value
+    readonly property int level: Number(reached.value)
 
     own: "ResearchLaboratory.RU" + research
     runs: running.value
-    levels: all.value
+    levels: Number(all.value)
     tone: Theme.green.bright
     answersTo: level
     onLevelChanged: if (ready) celebrate("LEVEL " + level + "!")

@@ -9,7 +9,7 @@ UnfoldingRow {
     readonly property int reached: tiersReached.value
 
     own: "ShardMining.SU" + upgrade
-    levels: tiers.value
+    levels: Number(tiers.value)
     tone: Theme.shards.bright
     answersTo: level.text
     onReachedChanged: if (ready) celebrate(reached > 1 ? "NEW BONUS!" : "UNLOCKED!")

@@ -78,7 +78,7 @@ Page {
             tone: claim.waits || claim.taken || level.value > 0 ? page.tones.bright : page.tones.lit
             x: 12 * Theme.unit; y: (level.value ? 8 : 16) * Theme.unit
             width: 40 * Theme.unit; height: 44 * Theme.unit
-            Picture { name: sign.value; tone: Theme.gains[name]?.bright ?? Theme.ink; width: 20 * Theme.unit; height: width; anchors.centerIn: parent }
+            Picture { name: sign.value; tone: Theme.toneOf(name); width: 20 * Theme.unit; height: width; anchors.centerIn: parent }
         }
         Figure {
             text: level.value && "LEVEL " + level.value

@@ -86,12 +86,13 @@ Page {
         id: section
 
         property string of
+        readonly property Reading open: Reading { name: "TextHandler.Stats" + section.of + "Open" }
         readonly property Reading listed: Reading { name: "TextHandler.Stats" + section.of + "Lines" }
 
-        visible: listed.list.length
+        visible: open.value
 
         Repeater {
-            model: section.visible ? section.listed.list : [] // or the first figures would sleep
+            model: section.listed.list
             Entry {
                 required property var modelData
                 name: page.now ? modelData.captionNow : modelData.caption

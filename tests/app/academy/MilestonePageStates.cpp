@@ -15,7 +15,7 @@ auto Reached(int count, int blueprints, const std::function<void(Game&)>& open =
         game.state.MilestoneProgress = {};
         game.state.Blueprints = 1000;
         std::fill_n(game.state.MilestoneAcquired.begin(), count, true);
-        for (int milestone = count + 1; milestone <= std::min(count + 2, 33); ++milestone)
+        for (int milestone = count + 1; milestone <= std::min(count + 2, blueprintMilestoneCount); ++milestone)
             for (int blueprint = 0; blueprint < milestone / 2; ++blueprint)
                 game.constructionMilestones.BuyMilestone(milestone);
         game.state.Blueprints = blueprints;

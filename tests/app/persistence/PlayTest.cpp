@@ -48,6 +48,32 @@ TEST(Play, TheSummarySaysWhenADayWasTheLimitAndItsQuestionStays) {
     }
 }
 
+TEST_F(PlayTest, TheSummaryOfTimeAwayTellsWhatEachShipHasBrought) {
+    for (const int ship : {5, 6, 7})
+        MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    MM.ResearchScientistsLevel = 1;
+    MM.TimeOfSave = {machine.now.steps - DateTime::day / 2};
+    player.Look();
+    player.Key(Qt::Key_Return); // START
+    player.Play(5);
+    player.Play(1); // the figures count up
+
+    const std::pair<const char*, const char*> lines[] = {{"Mining operations", "OperationsThisLoop"},
+                                                         {"Shards", "ShardsAllTime"},
+                                                         {"Research points", "ResearchPointsAllTime"},
+                                                         {"Academy points", "AcademyPointsAllTime"}};
+    const auto told = [&](const char* name) {
+        for (const auto& line : player.Items("QQuickItem"))
+            if (line->property("name") == name)
+                return line->property("text").toString();
+        return QString();
+    };
+    for (const auto& [name, count] : lines)
+        EXPECT_EQ(told(name), "+" + player.Text(std::string("TextHandler.Stats") + count + "Text")) << name;
+    EXPECT_EQ(told("Studies"), "+" + QString::number(MM.Studies[AllTime]));
+    EXPECT_EQ(told("Missions"), "+0");
+}
+
 TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
     const QTemporaryDir path;
     DataFolder first(path.path().toStdString());

@@ -197,3 +197,18 @@ TEST_F(AtTheResearchList, ACardTellsWhatItsNextLevelIsWorth) {
     for (const int level : {1, 2, 3})
         EXPECT_EQ(player.Around("+" + QString::number(level), "index"), level - 1);
 }
+
+// Its rows are built behind the panel, and have read nothing yet. Any warning of theirs fails the test.
+TEST_F(AtTheResearchList, TheSummaryOfTimeAwayMayComeOverIt) {
+    Visit();
+    player.Wheel(-5);
+    player.game.Pause();
+    machine.now.steps += 3600 * DateTime::second;
+    player.game.Resume();
+    player.Play(1);
+    player.Find("WHILE YOU WERE AWAY");
+    player.Play(1);
+    player.Click("CONTINUE");
+    player.Play(0);
+    EXPECT_GT(InSight().front(), 1);
+}

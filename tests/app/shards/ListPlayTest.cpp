@@ -193,5 +193,5 @@ TEST_F(AtTheShardList, ADoubleTapOnTheWayInBuysNothing) {
     player.Play(0.5);
     Tap({290, 230});
     Tap({180, 550});
-    EXPECT_EQ(MM.TotalShardMilestones, 29);
+    EXPECT_EQ(MM.TotalShardMilestones, milestoneCount);
 }
