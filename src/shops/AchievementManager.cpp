@@ -35,16 +35,13 @@ AchievementManager::AchievementManager(Game& game) : Component(game), rows(start
 
 void AchievementManager::Show() {
     const Ids numbers = Ids::Numbers(1, achievementCount);
-    Ids texts = numbers;
-    for (int family = 1; family <= achievementCount; ++family)
-        texts.Add(rows[family].names.texts, family);
-
-    game.readings("TextHandler.Achievement{}Progress", texts, [this](int family) {
+    game.readings("TextHandler.Achievement{}Progress", numbers, [this](int family) {
         const BigDouble count = Count(family), goal = GoalOf(family);
         const Decimals decimals = rows[family].decimals;
         return (goal >= 1e36 ? count.ToString() : Display(count, decimals)) + " / " + Display(goal, decimals);
     });
-    game.readings("TextHandler.Achievement{}Reward", texts, [this](int family) { return Display(RewardOf(family), WholeNumber); });
+    game.readings("TextHandler.Achievement{}Reward", numbers,
+                  [this](int family) { return Display(RewardOf(family), WholeNumber); });
     game.readings("ButtonRecoloring.Achievement{}Recolor", numbers, [this](int family) { return IsReached(family); });
 
     const auto show = game.readings.Under("AchievementManager.Achievement{}", numbers);

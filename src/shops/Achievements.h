@@ -41,9 +41,9 @@ struct Achievement {
         const char* words = "";
         bool SavedState::*told = nullptr; // for OnceAGoal
     };
-    // The whole names of its claim and of its tuning values, the word in those of its texts.
+    // The names of its claim and of its tuning values.
     struct Names {
-        const char *claim, *texts, *start, *reward, *step = nullptr, *base = nullptr;
+        const char *claim, *start, *reward, *step = nullptr, *base = nullptr;
     };
 
     const char *title, *sign;

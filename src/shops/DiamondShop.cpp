@@ -16,23 +16,23 @@ using enum ShopUpgrade::Rule;
 // A save knows them by number, so a new one comes last.
 // clang-format off
 constexpr ShopUpgrade diamondUpgrades[] = {
-    // raises        by              start step max opens          tuning, purchase and texts
-    {MK(1),          {Times, 1.05f}, 50,   25,  25, {WithMark, 1}, {"DU1MK1", "MK1GenBoost", "MK1GenBoost"}},
-    {MK(2),          {Times, 1.05f}, 60,   25,  25, {WithMark, 2}, {"DU2MK2", "MK2GenBoost", "MK2GenBoost"}},
-    {MK(3),          {Times, 1.05f}, 70,   25,  25, {WithMark, 3}, {"DU3MK3", "MK3GenBoost", "MK3GenBoost"}},
-    {MK(4),          {Times, 1.05f}, 80,   25,  25, {WithMark, 4}, {"DU4MK4", "MK4GenBoost", "MK4GenBoost"}},
-    {MK(5),          {Times, 1.05f}, 100,  25,  25, {WithMark, 5}, {"DU5MK5", "MK5GenBoost", "MK5GenBoost"}},
-    {MK(6),          {Times, 1.05f}, 120,  25,  25, {WithMark, 6}, {"DU6MK6", "MK6GenBoost", "MK6GenBoost"}},
-    {MK(7),          {Times, 1.05f}, 150,  25,  25, {WithMark, 7}, {"DU7MK7", "MK7GenBoost", "MK7GenBoost"}},
-    {MK(8),          {Times, 1.05f}, 180,  25,  25, {WithMark, 8}, {"DU8MK8", "MK8GenBoost", "MK8GenBoost"}},
-    {ChestTokens,    {Adds, 1.f},    80,   30,  10, {AtLevel, 2},  {"DU9Token", "TokensBoost", "TokenBoost"}},
-    {Quorbs,         {Times, 1.1f},  70,   30,  20, {AtLevel, 2},  {"DU10Quorbs", "QuorbsBoost", "QuorbsBoost"}},
-    {ModPoints,      {Times, 1.05f}, 100,  25,  25, {WithShip, 3}, {"DU11MP", "ModPointsBoost", "ModPointsBoost"}},
-    {AllOutput,      {Times, 1.05f}, 250,  50,  15, {WithMark, 8}, {"DU12Gens", "AllGensBoost", "AllGensBoost"}},
-    {Shards,         {Times, 1.1f},  120,  30,  20, {WithShip, 5}, {"DU13Shards", "ShardsBoost", "ShardsBoost"}},
-    {ResearchPoints, {Times, 1.1f},  150,  30,  20, {WithShip, 6}, {"DU14RP", "ResearchBoost", "ResearchBoost"}},
-    {AcademyPoints,  {Times, 1.05f}, 200,  30,  20, {WithShip, 7}, {"DU15AP", "AcademyBoost", "AcademyBoost"}},
-    {Materials,      {Times, 1.05f}, 200,  30,  20, {WithShip, 7}, {"DU16OP", "MissionMatsBoost", "OuroborosBoost"}},
+    // raises        by              start step max opens          tuning and purchase
+    {MK(1),          {Times, 1.05f}, 50,   25,  25, {WithMark, 1}, {"DU1MK1", "MK1GenBoost"}},
+    {MK(2),          {Times, 1.05f}, 60,   25,  25, {WithMark, 2}, {"DU2MK2", "MK2GenBoost"}},
+    {MK(3),          {Times, 1.05f}, 70,   25,  25, {WithMark, 3}, {"DU3MK3", "MK3GenBoost"}},
+    {MK(4),          {Times, 1.05f}, 80,   25,  25, {WithMark, 4}, {"DU4MK4", "MK4GenBoost"}},
+    {MK(5),          {Times, 1.05f}, 100,  25,  25, {WithMark, 5}, {"DU5MK5", "MK5GenBoost"}},
+    {MK(6),          {Times, 1.05f}, 120,  25,  25, {WithMark, 6}, {"DU6MK6", "MK6GenBoost"}},
+    {MK(7),          {Times, 1.05f}, 150,  25,  25, {WithMark, 7}, {"DU7MK7", "MK7GenBoost"}},
+    {MK(8),          {Times, 1.05f}, 180,  25,  25, {WithMark, 8}, {"DU8MK8", "MK8GenBoost"}},
+    {ChestTokens,    {Adds, 1.f},    80,   30,  10, {AtLevel, 2},  {"DU9Token", "TokensBoost"}},
+    {Quorbs,         {Times, 1.1f},  70,   30,  20, {AtLevel, 2},  {"DU10Quorbs", "QuorbsBoost"}},
+    {ModPoints,      {Times, 1.05f}, 100,  25,  25, {WithShip, 3}, {"DU11MP", "ModPointsBoost"}},
+    {AllOutput,      {Times, 1.05f}, 250,  50,  15, {WithMark, 8}, {"DU12Gens", "AllGensBoost"}},
+    {Shards,         {Times, 1.1f},  120,  30,  20, {WithShip, 5}, {"DU13Shards", "ShardsBoost"}},
+    {ResearchPoints, {Times, 1.1f},  150,  30,  20, {WithShip, 6}, {"DU14RP", "ResearchBoost"}},
+    {AcademyPoints,  {Times, 1.05f}, 200,  30,  20, {WithShip, 7}, {"DU15AP", "AcademyBoost"}},
+    {Materials,      {Times, 1.05f}, 200,  30,  20, {WithShip, 7}, {"DU16OP", "MissionMatsBoost"}},
 };
 
 constexpr Table<DiamondCard, DiamondShop::cardCount> startCards = {{

@@ -67,11 +67,11 @@ int Shelf::RowsListed(int first, int count) const {
 }
 
 void Shelf::Show() {
-    const Ids texts = Named(&Words::texts), numbers = Named(nullptr);
-    game.readings("TextHandler.{}CostText", texts, [this](int number) { return Display(Cost(number), WholeNumber); });
-    game.readings("TextHandler.{}LevelText", texts,
-                  [this](int number) { return "LEVEL " + GetNumberIntoString(Level(number), WholeNumber); });
-    game.readings("TextHandler.{}OutputText", texts, [this](int number) { return ValueText(Row(number).raises, Bonus(number)); });
+    const Ids numbers = Named(nullptr);
+    const auto text = game.readings.Under("TextHandler.{}", numbers);
+    text("CostText", [this](int number) { return Display(Cost(number), WholeNumber); });
+    text("LevelText", [this](int number) { return "LEVEL " + GetNumberIntoString(Level(number), WholeNumber); });
+    text("OutputText", [this](int number) { return ValueText(Row(number).raises, Bonus(number)); });
     game.readings("ButtonRecoloring.{}Recolor", numbers,
                   [this](int number) { return game.wallet.Covers(shop.currency, Cost(number)); });
 

@@ -24,9 +24,9 @@ struct ShopUpgrade {
         Number amount;
         bool tunable = true;
     };
-    // What stands for it in the names of its tuning values, its purchase, its texts and its held button.
+    // What stands for it in the names of its tuning values, its purchase and its held button.
     struct Words {
-        const char *tuning, *buy, *texts, *hold = nullptr;
+        const char *tuning, *buy, *hold = nullptr;
     };
 
     Targets raises;
@@ -42,8 +42,8 @@ constexpr bool RaiseEachMark(std::span<const ShopUpgrade> table) {
                                [=](const Target& mark) { return std::ranges::count(table, mark, &ShopUpgrade::raises) > 0; });
 }
 
-// The levelled upgrades of one shop: their prices, purchases, bonuses and texts. Each answers to its own words and also to its
-// number ("DU3"), which is what a page counts with. A lock only covers its row: levels that were bought go on working.
+// The levelled upgrades of one shop: their prices, purchases, bonuses and texts. Their purchases answer to their own words and also
+// to their number ("DU3"), which is what a page counts with. A lock only covers its row: levels that were bought go on working.
 class Shelf : public Component {
 public:
     struct Shop {

@@ -9,56 +9,56 @@ constexpr int levels[] = {0, 1, 2, 3, 24};
 // In the order of their buttons. The guard of a notice is the saved flag that it has, if it has one.
 // clang-format off
 const struct Family {
-    std::string claim, count, level, texts;
+    std::string claim, count, level;
     std::string tuning; double goals[std::size(levels)];
     std::string reward; Gain gain; int rewardStep; std::string words, guard;
 } families[] = {
-    {"ClaimPlayerLevelAchievement", "AchievementPlayerLevelProgress", "AchievementPlayerLevelLevel", "PlayerLevel",
+    {"ClaimPlayerLevelAchievement", "AchievementPlayerLevelProgress", "AchievementPlayerLevelLevel",
      "PlayerLevelStartGoal 7", {7, 14, 21, 28, 175},
      "PlayerLevelDiamondsReward", Gain::Diamonds, 50, "", "Never"},
-    {"ClaimTickachievement", "AchievementTickProgress", "AchievementTicksLevel", "Tick",
+    {"ClaimTickachievement", "AchievementTickProgress", "AchievementTicksLevel",
      "TickStartGoal 40 TicksExponent 2.5", {40, 85, 180, 380, 1.67772e9},
      "TickTokenReward", Gain::Tokens, 60, "Tick", "TickAhicevementReady"},
-    {"ClaimQuorbAchievement", "AchievementQuorbProgress", "AchievementQuorbsLevel", "Quorb",
+    {"ClaimQuorbAchievement", "AchievementQuorbProgress", "AchievementQuorbsLevel",
      "QuorbsStartGoal 1000 QuorbsExponent 10 QuorbsGrowthExponent 0.5", {1000, 10500, 347535, 1.70681e7, 1.87951e120},
      "QuorbsLPReward", Gain::LevelPoints, 0, "Quorb", "QuorbAchievementReady"},
-    {"ClaimMPAchievement", "AchievementMPProgress", "AchievementMPLevel", "MP",
+    {"ClaimMPAchievement", "AchievementMPProgress", "AchievementMPLevel",
      "MPStartGoal 20 MPExponent 4 MPGrowthExponent 0.25", {20, 85, 784.998, 10023.9, 4.58174e88},
      "MPDiamondsReward", Gain::Diamonds, 0, "MP", "EachTime"},
-    {"ClaimShardAchievement", "AchievementShardProgress", "AchievementShardsLevel", "Shard",
+    {"ClaimShardAchievement", "AchievementShardProgress", "AchievementShardsLevel",
      "ShardStartGoal 30 ShardExponent 5 ShardGrowthExponent 1.5", {30, 195, 4793.59, 238912, 2.34379e142},
      "ShardDiamondsReward", Gain::Diamonds, 0, "Shard", "EachTime"},
-    {"ClaimManualGenAchievement", "AchievementManualGenProgress", "AchievementManualGenLevel", "ManualGen",
+    {"ClaimManualGenAchievement", "AchievementManualGenProgress", "AchievementManualGenLevel",
      "ManualGenStartGoal 10 ManualGenExponent 1.5", {10, 34.5, 117, 391.5, 1.29918e13},
      "ManualGenDiamondReward", Gain::Diamonds, 0, "Manual Generator", "ManualGenAchievementReady"},
-    {"ClaimTechUpsAchievement", "AchievementTechUpsProgress", "AchievementTechUpsLevel", "TechUps",
+    {"ClaimTechUpsAchievement", "AchievementTechUpsProgress", "AchievementTechUpsLevel",
      "TechUpsStartGoal 12 TechUpsAdditive 3", {12, 30, 72, 168, 1.40929e9},
      "TechUpsTokenReward", Gain::Tokens, 20, "Tech Upgrade", "TechUpgAchievemenReady"},
-    {"ClaimAutomationAchievement", "AchievementAutomationProgress", "AchievementAutomationsLevel", "Automation",
+    {"ClaimAutomationAchievement", "AchievementAutomationProgress", "AchievementAutomationsLevel",
      "AutomationStartGoal 6", {6, 6, 6, 6, 6},
      "AutomationTokenReward", Gain::Tokens, 20, "Automation", "EachTime"},
-    {"ClaimOperationAchievement", "AchievementOperationsProgress", "AchievementOperationsLevel", "Operations",
+    {"ClaimOperationAchievement", "AchievementOperationsProgress", "AchievementOperationsLevel",
      "OperationsStartGoal 90", {90, 360, 1080, 2880, 3.77487e10},
      "OperationsReward", Gain::Diamonds, 0, "Operations", "EachTime"},
-    {"ClaimLoopModsAchievement", "AchievementLoopModProgress", "AchievementLoopModsLevel", "LoopMod",
+    {"ClaimLoopModsAchievement", "AchievementLoopModProgress", "AchievementLoopModsLevel",
      "LoopModsStartGoal 15", {15, 35, 55, 75, 495},
      "LoopModsReward", Gain::LevelPoints, 0, "Loop Mods", "OnceAStart"},
-    {"ClaimBankClaimAchievement", "AchievementBankClaimProgress", "AchievementBankClaimLevel", "BankClaim",
+    {"ClaimBankClaimAchievement", "AchievementBankClaimProgress", "AchievementBankClaimLevel",
      "BankClaimStartGoal 8 BankClaimExponent 1.5", {8, 24, 54, 108, 3.36682e6},
      "BankClaimReward", Gain::Tokens, 40, "Bank Claim", "OnceAStart"},
-    {"ClaimResearchAchievement", "AchievementResearchPointsProgress", "AchievementResearchPointsLevel", "ResearchPoints",
+    {"ClaimResearchAchievement", "AchievementResearchPointsProgress", "AchievementResearchPointsLevel",
      "ResearchStartGoal 50 ResearchExponent 3 ResearchGrowthExponent 2", {50, 250, 5767.79, 320921, 7.45248e150},
      "ResearchTokensReward", Gain::Tokens, 20, "Research", "OnceAStart"},
-    {"ClaimAcademyPointsAchievement", "AchievementAcademyPointsProgress", "AchievementAcademyPointsLevel", "AcademyPoints",
+    {"ClaimAcademyPointsAchievement", "AchievementAcademyPointsProgress", "AchievementAcademyPointsLevel",
      "AcademyPointsStartGoal 70 AcademyPointsExponent 2.5 AcademyPointsGrowthExponent 0.25", {70, 210, 630, 4060, 8.28738e50},
      "AcademyPointsReward", Gain::Tokens, 35, "AP", "OnceAStart"},
-    {"ClaimProjectsAchievement", "AchievementConstructionProgress", "AchievementProjectsLevel", "Projects",
+    {"ClaimProjectsAchievement", "AchievementConstructionProgress", "AchievementProjectsLevel",
      "ProjectsStartGoal 4", {4, 5, 6, 7, 28},
      "ProjectsReward", Gain::Diamonds, 0, "Projects", "ProjectsAchievementReady"},
-    {"ClaimGearAchievement", "AchievementGearProgress", "AchievementGearLevel", "Gear",
+    {"ClaimGearAchievement", "AchievementGearProgress", "AchievementGearLevel",
      "GearStartGoal 25", {25, 125, 225, 325, 2425},
      "GearReward", Gain::LevelPoints, 0, "Gear", "GearAchievementReady"},
-    {"ClaimQuorbmasAchievement", "AchievementGiftsCollected", "", "Quorbmas",
+    {"ClaimQuorbmasAchievement", "AchievementGiftsCollected", "",
      "QuorbmasStartGoal 13", {13, 13, 13, 13, 13},
      "QuorbmasReward", Gain::Tokens, 0, "", "Never"},
 };
@@ -145,7 +145,7 @@ TEST_F(AchievementsTest, AClaimTakesTheGoalPaysTheOldRewardAndThenGainsALevel) {
             const int reward = first + level * family.rewardStep;
             Set(family.count, family.goals[level] + level);
             EXPECT_TRUE(Flag(lit));
-            EXPECT_EQ(Text("TextHandler.Achievement" + family.texts + "Reward"), std::to_string(reward));
+            EXPECT_EQ(Text("TextHandler.Achievement" + std::to_string(ButtonOf(family)) + "Reward"), std::to_string(reward));
             EXPECT_EQ(Claim(family),
                       (Paid(family.gain, reward) + Amounts{{family.count, -family.goals[level]}, {family.level, 1}}));
             EXPECT_EQ(heard, (Heard{PopUp(family.gain, reward), premium[0]}));
@@ -174,20 +174,21 @@ TEST_F(AchievementsTest, QuorbmasIsClaimedOnce) {
 }
 
 TEST_F(AchievementsTest, ProgressIsWrittenWithTheDecimalsOfItsFamily) {
-    const std::set<std::string> withDecimals = {"Quorb", "MP", "Shard", "ResearchPoints", "BankClaim"};
+    const std::set<std::string> withDecimals = {"Quorb", "MP", "Shard", "Research", "Bank Claim"};
     Tune("AchievementManager.QuorbsStartGoal", 900);
     for (const Family& family : families) {
         Set(family.count, 3);
-        const std::string end = withDecimals.contains(family.texts) ? ".00" : "";
-        const int goal = family.texts == "Quorb" ? 900 : static_cast<int>(family.goals[0]);
-        EXPECT_EQ(Text("TextHandler.Achievement" + family.texts + "Progress"), "3" + end + " / " + std::to_string(goal) + end);
+        const std::string end = withDecimals.contains(family.words) ? ".00" : "";
+        const int goal = family.words == "Quorb" ? 900 : static_cast<int>(family.goals[0]);
+        EXPECT_EQ(Text("TextHandler.Achievement" + std::to_string(ButtonOf(family)) + "Progress"),
+                  "3" + end + " / " + std::to_string(goal) + end);
     }
     MM.AchievementQuorbProgress = 225;
     EXPECT_EQ(Fill("AchievementManager.Achievement3Fill"), 0.25);
     MM.AchievementQuorbProgress = 2.5e30;
-    EXPECT_EQ(Text("TextHandler.AchievementQuorbProgress"), "2.50n / 900.00");
+    EXPECT_EQ(Text("TextHandler.Achievement3Progress"), "2.50n / 900.00");
     Tune("AchievementManager.QuorbsStartGoal", 2e36); // the goal decides on the form of both
-    EXPECT_EQ(Text("TextHandler.AchievementQuorbProgress"), "2.50e30 / 2.00e36");
+    EXPECT_EQ(Text("TextHandler.Achievement3Progress"), "2.50e30 / 2.00e36");
 }
 
 // Notices

@@ -5,53 +5,53 @@
 namespace {
 
 struct Upgrade {
-    std::string tuning, buy, texts, raises, opensWith, hold = "";
+    std::string tuning, buy, raises, opensWith, hold = "";
 };
 
 // clang-format off
 const std::vector<Upgrade> diamondUpgrades = {
-    {"DU1MK1",     "BuyMK1GenBoost",      "MK1GenBoost",    "MK1",         "MK1"},
-    {"DU2MK2",     "BuyMK2GenBoost",      "MK2GenBoost",    "MK2",         "MK2"},
-    {"DU3MK3",     "BuyMK3GenBoost",      "MK3GenBoost",    "MK3",         "MK3"},
-    {"DU4MK4",     "BuyMK4GenBoost",      "MK4GenBoost",    "MK4",         "MK4"},
-    {"DU5MK5",     "BuyMK5GenBoost",      "MK5GenBoost",    "MK5",         "MK5"},
-    {"DU6MK6",     "BuyMK6GenBoost",      "MK6GenBoost",    "MK6",         "MK6"},
-    {"DU7MK7",     "BuyMK7GenBoost",      "MK7GenBoost",    "MK7",         "MK7"},
-    {"DU8MK8",     "BuyMK8GenBoost",      "MK8GenBoost",    "MK8",         "MK8"},
-    {"DU9Token",   "BuyTokensBoost",      "TokenBoost",     "ChestTokens", "Level2"},
-    {"DU10Quorbs", "BuyQuorbsBoost",      "QuorbsBoost",    "Quorbs",      "Level2"},
-    {"DU11MP",     "BuyModPointsBoost",   "ModPointsBoost", "MP",          "Ship3"},
-    {"DU12Gens",   "BuyAllGensBoost",     "AllGensBoost",   "Marks",       "MK8"},
-    {"DU13Shards", "BuyShardsBoost",      "ShardsBoost",    "Shards",      "Ship5"},
-    {"DU14RP",     "BuyResearchBoost",    "ResearchBoost",  "RP",          "Ship6"},
-    {"DU15AP",     "BuyAcademyBoost",     "AcademyBoost",   "AP",          "Ship7"},
-    {"DU16OP",     "BuyMissionMatsBoost", "OuroborosBoost", "Materials",   "Ship7"},
+    {"DU1MK1",     "BuyMK1GenBoost",      "MK1",         "MK1"},
+    {"DU2MK2",     "BuyMK2GenBoost",      "MK2",         "MK2"},
+    {"DU3MK3",     "BuyMK3GenBoost",      "MK3",         "MK3"},
+    {"DU4MK4",     "BuyMK4GenBoost",      "MK4",         "MK4"},
+    {"DU5MK5",     "BuyMK5GenBoost",      "MK5",         "MK5"},
+    {"DU6MK6",     "BuyMK6GenBoost",      "MK6",         "MK6"},
+    {"DU7MK7",     "BuyMK7GenBoost",      "MK7",         "MK7"},
+    {"DU8MK8",     "BuyMK8GenBoost",      "MK8",         "MK8"},
+    {"DU9Token",   "BuyTokensBoost",      "ChestTokens", "Level2"},
+    {"DU10Quorbs", "BuyQuorbsBoost",      "Quorbs",      "Level2"},
+    {"DU11MP",     "BuyModPointsBoost",   "MP",          "Ship3"},
+    {"DU12Gens",   "BuyAllGensBoost",     "Marks",       "MK8"},
+    {"DU13Shards", "BuyShardsBoost",      "Shards",      "Ship5"},
+    {"DU14RP",     "BuyResearchBoost",    "RP",          "Ship6"},
+    {"DU15AP",     "BuyAcademyBoost",     "AP",          "Ship7"},
+    {"DU16OP",     "BuyMissionMatsBoost", "Materials",   "Ship7"},
 };
 
 const std::vector<Upgrade> tokenUpgrades = {
-    {"TokenBoost",     "BuyTokenBoost",    "TokenTokenBoost",   "ChestTokens",     "",      "StartTokenBoostHold"},
-    {"DiamondBoost",   "BuyDiamondBoost",  "TokenDiamondBoost", "ChestDiamonds",   "",      "StartDiamondBoostHold"},
-    {"QuorbBoost",     "BuyQuorbBoost",    "TokenQuorbBoost",   "ChestSeconds",    "",      "StartQuorbBostHold"},
-    {"ModBoost",       "BuyModBoost",      "TokenModBoost",     "MP",              "Ship3", "StartMPBostHold"},
-    {"MK1TokenBoost",  "BuyMK1TokenBoost", "MK1TokenBoost",     "MK1",             "MK1",   "StartMK1BoostHold"},
-    {"MK2TokenBoost",  "BuyMK2TokenBoost", "MK2TokenBoost",     "MK2",             "MK2",   "StartMK2BoostHold"},
-    {"MK3TokenBoost",  "BuyMK3TokenBoost", "MK3TokenBoost",     "MK3",             "MK3",   "StartMK3BoostHold"},
-    {"MK4TokenBoost",  "BuyMK4TokenBoost", "MK4TokenBoost",     "MK4",             "MK4",   "StartMK4BoostHold"},
-    {"MK5TokenBoost",  "BuyMK5TokenBoost", "MK5TokenBoost",     "MK5",             "MK5",   "StartMK5BoostHold"},
-    {"MK6TokenBoost",  "BuyMK6TokenBoost", "MK6TokenBoost",     "MK6",             "MK6",   "StartMK6BoostHold"},
-    {"MK7TokenBoost",  "BuyMK7TokenBoost", "MK7TokenBoost",     "MK7",             "MK7",   "StartMK7BoostHold"},
-    {"MK8TokenBoost",  "BuyMK8TokenBoost", "MK8TokenBoost",     "MK8",             "MK8",   "StartMK8BoostHold"},
-    {"TokenBoostT2",   "BuyTokenT2",       "TokenBoostT2",      "ChestTokens",     "",      "StartTokenT2Hold"},
-    {"TokenDailiesT2", "BuyTokenDailyT2",  "TokenDailiesT2",    "DailyTokens",     "",      "StartTokenDailyT2Hold"},
-    {"T2Duo1",         "BuyDuo1Boost",     "TokenDuo1",         "MP Shards",       "",      "StartDuo1BoostHold"},
-    {"T2Duo2",         "BuyDuo2Boost",     "TokenDuo2",         "MK1 MK2",         "",      "StartDuo2BoostHold"},
-    {"T2Duo3",         "BuyDuo3Boost",     "TokenDuo3",         "MK3 MK4",         "",      "StartDuo3BoostHold"},
-    {"T2Duo4",         "BuyDuo4Boost",     "TokenDuo4",         "MK5 MK6",         "",      "StartDuo4BoostHold"},
-    {"T2Duo5",         "BuyDuo5Boost",     "TokenDuo5",         "MK7 MK8",         "",      "StartDuo5BoostHold"},
-    {"TokenBoostT3",   "BuyTokenT3",       "TokenBoostT3",      "ChestTokens",     "",      "StartTokenT3Hold"},
-    {"TokenDailiesT3", "BuyTokenDailyT3",  "TokenDailiesT3",    "DailyTokens",     "",      "StartTokenDailyT3Hold"},
-    {"T3Trio1",        "BuyTrio1Boost",    "TokenTrio1",        "Marks MP RP",     "",      "StartTrio1BoostHold"},
-    {"T3Trio2",        "BuyTrio2Boost",    "TokenTrio2",        "Marks Shards AP", "",      "StartTrio2BoostHold"},
+    {"TokenBoost",     "BuyTokenBoost",    "ChestTokens",     "",      "StartTokenBoostHold"},
+    {"DiamondBoost",   "BuyDiamondBoost",  "ChestDiamonds",   "",      "StartDiamondBoostHold"},
+    {"QuorbBoost",     "BuyQuorbBoost",    "ChestSeconds",    "",      "StartQuorbBostHold"},
+    {"ModBoost",       "BuyModBoost",      "MP",              "Ship3", "StartMPBostHold"},
+    {"MK1TokenBoost",  "BuyMK1TokenBoost", "MK1",             "MK1",   "StartMK1BoostHold"},
+    {"MK2TokenBoost",  "BuyMK2TokenBoost", "MK2",             "MK2",   "StartMK2BoostHold"},
+    {"MK3TokenBoost",  "BuyMK3TokenBoost", "MK3",             "MK3",   "StartMK3BoostHold"},
+    {"MK4TokenBoost",  "BuyMK4TokenBoost", "MK4",             "MK4",   "StartMK4BoostHold"},
+    {"MK5TokenBoost",  "BuyMK5TokenBoost", "MK5",             "MK5",   "StartMK5BoostHold"},
+    {"MK6TokenBoost",  "BuyMK6TokenBoost", "MK6",             "MK6",   "StartMK6BoostHold"},
+    {"MK7TokenBoost",  "BuyMK7TokenBoost", "MK7",             "MK7",   "StartMK7BoostHold"},
+    {"MK8TokenBoost",  "BuyMK8TokenBoost", "MK8",             "MK8",   "StartMK8BoostHold"},
+    {"TokenBoostT2",   "BuyTokenT2",       "ChestTokens",     "",      "StartTokenT2Hold"},
+    {"TokenDailiesT2", "BuyTokenDailyT2",  "DailyTokens",     "",      "StartTokenDailyT2Hold"},
+    {"T2Duo1",         "BuyDuo1Boost",     "MP Shards",       "",      "StartDuo1BoostHold"},
+    {"T2Duo2",         "BuyDuo2Boost",     "MK1 MK2",         "",      "StartDuo2BoostHold"},
+    {"T2Duo3",         "BuyDuo3Boost",     "MK3 MK4",         "",      "StartDuo3BoostHold"},
+    {"T2Duo4",         "BuyDuo4Boost",     "MK5 MK6",         "",      "StartDuo4BoostHold"},
+    {"T2Duo5",         "BuyDuo5Boost",     "MK7 MK8",         "",      "StartDuo5BoostHold"},
+    {"TokenBoostT3",   "BuyTokenT3",       "ChestTokens",     "",      "StartTokenT3Hold"},
+    {"TokenDailiesT3", "BuyTokenDailyT3",  "DailyTokens",     "",      "StartTokenDailyT3Hold"},
+    {"T3Trio1",        "BuyTrio1Boost",    "Marks MP RP",     "",      "StartTrio1BoostHold"},
+    {"T3Trio2",        "BuyTrio2Boost",    "Marks Shards AP", "",      "StartTrio2BoostHold"},
 };
 
 // The names of the factors lack their "Bonus".
@@ -159,15 +159,15 @@ TEST_F(ShopsTest, EachUpgradeRaisesWhatItNamesAndSaysSo) {
         Price(offer, 0, 0, 10);
         if (bonus != 0)
             Tune(offer.shop + offer.tuning + "Bonus", bonus);
-        EXPECT_EQ(Text("TextHandler." + offer.texts + "OutputText"), offer.id == "ATU3" ? "+0 sec"
-                                                                     : text[0] == '+'   ? "+0.00"
-                                                                                        : "x1.00");
+        EXPECT_EQ(Text("TextHandler." + offer.id + "OutputText"), offer.id == "ATU3" ? "+0 sec"
+                                                                  : text[0] == '+'   ? "+0.00"
+                                                                                     : "x1.00");
         const Amounts moves = Moves([&] {
             for (int level = 1; level <= 3; ++level)
                 game.Tap(offer.shop + offer.buy);
         });
         EXPECT_EQ(moves, By(total, offer.raises));
-        EXPECT_EQ(Text("TextHandler." + offer.texts + "OutputText"), text);
+        EXPECT_EQ(Text("TextHandler." + offer.id + "OutputText"), text);
     }
 }
 
@@ -175,7 +175,7 @@ TEST_F(ShopsTest, EachUpgradeCostsAStepMoreALevelUpToItsMaximum) {
     for (int start = 200; const Sale& offer : offers) {
         SCOPED_TRACE(offer.id);
         Price(offer, ++start, 30, 3);
-        const std::string buy = offer.shop + offer.buy, texts = "TextHandler." + offer.texts;
+        const std::string buy = offer.shop + offer.buy, texts = "TextHandler." + offer.id;
         for (int level = 0; level < 3; ++level) {
             const int cost = start + 30 * level;
             EXPECT_EQ(Text(texts + "CostText"), std::to_string(cost));
@@ -197,7 +197,7 @@ TEST_F(ShopsTest, EachUpgradeCostsAStepMoreALevelUpToItsMaximum) {
     }
     EXPECT_EQ(game.tokenShop.TotalTokenLevels(), 3 * std::ssize(tokenUpgrades));
     MM.ATULevel[1] = 1500;
-    EXPECT_EQ(Text("TextHandler.TokenTokenBoostLevelText"), "LEVEL 1.50k");
+    EXPECT_EQ(Text("TextHandler.ATU1LevelText"), "LEVEL 1.50k");
 }
 
 TEST_F(ShopsTest, TheShippedUpgradesAndCardsCostSomethingAndRaiseSomething) {
