@@ -40,33 +40,24 @@ GeneratorManager::GeneratorManager(Game& game) : Component(game), marks(startMar
     game.tuning("GeneratorManager.MK{}CostExponent", ids, [this](int mark) { return &marks[mark].costExponent; });
     game.tuning("GeneratorManager.MK{}GrowthExponent", ids, [this](int mark) { return &marks[mark].growthExponent; });
 
-    const auto number = [&](const char* pattern, Decimals decimals, auto value) {
-        game.readings(pattern, ids, [=](int mark) { return Display(value(mark), decimals); });
-    };
-    const auto owned = [this](int mark) { return MM.QuorbGeneratorsMK[mark]; };
-    const auto bought = [this](int mark) { return MM.QuorbGeneratorsMKManual[mark]; };
-    const auto cost = [this](int mark) { return MKCost(mark); };
-    number("TextHandler.MK{}GeneratorsOwnedText", WholeNumber, owned);
-    number("TextHandler.MinimizedMK{}GeneratorsOwnedText", WholeNumber, owned);
-    number("TextHandler.MK{}ManuallyPurchasedText", WholeNumber, bought);
-    number("TextHandler.MinimizedMK{}ManuallyPurchasedText", WholeNumber, bought);
-    number("TextHandler.MinimizedMK{}CostText", TwoDecimals, cost);
+    const auto text = game.readings.Under("TextHandler.", ids);
+    text("MK{}GeneratorsOwnedText", [this](int mark) { return Display(MM.QuorbGeneratorsMK[mark], WholeNumber); });
+    text("MK{}ManuallyPurchasedText", [this](int mark) { return Display(MM.QuorbGeneratorsMKManual[mark], WholeNumber); });
     game.readings("TextHandler.MK1CrewOverlayCostText", [this] { return Display(MKStartCost(1), WholeNumber); });
 
     const auto output = [this](int mark) {
         const std::string unit = mark == 1 ? "QUORBS" : fmt::format("MK{} GENS", mark - 1);
         return fmt::format("{} {} PER TICK", Display(MKProduction(mark), TwoDecimals), unit);
     };
-    game.readings("TextHandler.MinimizedMK{}OutputText", ids, output);
-    game.readings("TextHandler.MK{}OutputText", ids,
-                  [=](int mark) { return fmt::format("THE MK{} GENERATOR(S) PRODUCE {}", mark, output(mark)); });
+    text("MinimizedMK{}OutputText", output);
+    text("MK{}OutputText", [=](int mark) { return fmt::format("THE MK{} GENERATOR(S) PRODUCE {}", mark, output(mark)); });
 
     game.offers(ids, {.in = "Generators",
-                      .price = cost,
+                      .price = [this](int mark) { return MKCost(mark); },
                       .tap = {"GeneratorManager.BuyMK{}", [this](int mark) { BuyMK(mark); }},
                       .hold = {"GeneratorManager.StartMK{}Hold", [this](int mark) { hold.Start([this, mark] { BuyMK(mark); }); }},
-                      .priceText = {"TextHandler.MK{}CostText", [=](int mark) { return Display(cost(mark), TwoDecimals); }},
-                      .affordable = {"ButtonRecoloring.MK{}GenRecolor", [=, this](int mark) { return MM.Quorbs >= cost(mark); }},
+                      .priceText = {"TextHandler.MK{}CostText", [this](int mark) { return Display(MKCost(mark), TwoDecimals); }},
+                      .affordable = {"ButtonRecoloring.MK{}GenRecolor", [this](int mark) { return MM.Quorbs >= MKCost(mark); }},
                       .lock = "UnlockHandler.MK{}Overlay"});
 }
 

@@ -68,8 +68,7 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
     game.readings("TextHandler.NeededXPText", [this] { return Display(MM.GoalXP, TwoDecimals); });
     game.readings("TextHandler.XPProgressText", [this] { return WholePercent(MM.CurrentXP, MM.GoalXP).ToString() + "%"; });
     game.readings("TextHandler.PlayerNameText", [this] { return this->game.backEnd.HasSession() ? MM.Username : ""; });
-    for (const char* name : {"TextHandler.PlayerLevelText", "TextHandler.MainPlayerLevelText"})
-        game.readings(name, [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
+    game.readings("TextHandler.PlayerLevelText", [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
     game.readings("TextHandler.AvailableLPText", [this] { return std::to_string(MM.AvailableLPLevels); });
     game.readings("TextHandler.LPGoalText",
                   [this] { return fmt::format("{} / {} LP SPENT FOR X2 EFFECTS", MM.CurrentSpendLPLevels, pointsForDouble); });

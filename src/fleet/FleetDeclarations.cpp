@@ -201,8 +201,7 @@ void FleetManager::ShowShips() {
         return factor < 1e4 ? "x" + Plain(factor.ToDouble()) : Display(factor, WholeNumber);
     };
     const auto isLast = [this](int ship) { return MM.ShipEvoLevel[ship] >= ships[ship].maxEvo; };
-    for (const char* name : {"EvoText", "EvoPageText"})
-        text(name, [this](int ship) { return fmt::format("EVOLUTION {} / {}", MM.ShipEvoLevel[ship], ships[ship].maxEvo); });
+    text("EvoText", [this](int ship) { return fmt::format("EVOLUTION {} / {}", MM.ShipEvoLevel[ship], ships[ship].maxEvo); });
     text("EvoBonusText", [=, this](int ship) { return bonus(EvolutionBonus(ship, MM.ShipEvoLevel[ship])); });
     text("EvoNextBonusText",
          [=, this](int ship) { return bonus(EvolutionBonus(ship, std::min(MM.ShipEvoLevel[ship] + 1, ships[ship].maxEvo))); });

@@ -75,9 +75,7 @@ void LoopCycle::Show() {
                   [this] { return FinalTicksNeeded() == 1 ? 1 : BigDoubleFill(MM.CurrentLoopTickProgress, FinalTicksNeeded()); });
 
     text("ModPointsPerBatchText", [=, this] { return big(FinalMPPerBatch()) + " / LOOP"; });
-    text("ModPointsPerBatchInsideText", [=, this] { return big(FinalMPPerBatch()); });
-    for (const char* name : {"ModPointsToBeGainedText", "ModPointsPerBatchToBeGainedConfirmationText"})
-        text(name, [=, this] { return big(MM.ModPointsToBeGained); });
+    text("ModPointsToBeGainedText", [=, this] { return big(MM.ModPointsToBeGained); });
     text("ModPointsAfterResetText", [=, this] { return big(MM.ModPoints + MM.ModPointsToBeGained); });
     text("LoopsFilledText", [this] { return (MM.LoopsFilled + game.bonuses.Total(Goal::FreeLoops)).ToString(); });
     text("TotalLoopResetsDoneText", [this] { return Truncate(MM.LoopResetsPerformedThisConstruction).ToString(); });

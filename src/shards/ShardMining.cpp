@@ -73,8 +73,7 @@ void ShardMining::ShowYield() {
     text("SMShardBonusPerOperationText", [this] { return "+" + Plain(SMShardBonusPerOperation); });
     text("SMOtherBonusesText", [this] { return "x" + Display(FinalShardsPerOperation() / Growth(), TwoDecimals); });
 
-    for (const char* name : {"SMOperationsCompletedText", "SMTotalOpsDetails"})
-        text(name, [this] { return Display(TotalOperationsThisRun(), WholeNumber); });
+    text("SMOperationsCompletedText", [this] { return Display(TotalOperationsThisRun(), WholeNumber); });
     text("SMOpsFromMiningText", [this] { return Display(MM.NewSMOpsFromMining, WholeNumber); });
     text("SMOpsFromAOTCText", [this] { return Display(MM.NewSMOpsFromAOTCThisRun, WholeNumber); });
     text("SMOpsFromRetentionText", [this] { return Display(MM.NewSMOpsFromRetentionThisRun, WholeNumber); });

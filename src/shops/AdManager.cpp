@@ -88,8 +88,8 @@ void AdManager::Show() {
         return fmt::format("Fills every {} seconds, only while the game is open.",
                            GetNumberIntoString(chests[chest].interval, WholeNumber));
     });
-    for (const char* pattern : {"{}AdsWatchedText", "{}AutoClaimedAmountText", "{}AutoClaimedAmountSmallText"})
-        text(pattern, [this](int chest) { return fmt::format("{} / {}", MM.*chests[chest].count, chests[chest].maxCount); });
+    text("{}AutoClaimedAmountText",
+         [this](int chest) { return fmt::format("{} / {}", MM.*chests[chest].count, chests[chest].maxCount); });
 
     game.readings("StartGameSetter.{}AutoToggleObject", kinds, [this](int chest) { return MM.*chests[chest].automatic; });
     game.readings("AdManager.{}Ready", kinds, [this](int chest) { return Waits(chest); });

@@ -5,21 +5,15 @@
 
 void DeclareSharedTexts(Game& game) {
     MasterManager& MM = game.state;
-    const auto number = [&](std::initializer_list<const char*> names, Decimals decimals, auto value) {
-        for (const char* name : names)
-            game.readings("TextHandler." + std::string(name), [=] { return Display(value(), decimals); });
-    };
-    number({"CurrentQuorbsText", "PlayerQuorbsText"}, TwoDecimals, [&] { return MM.Quorbs; });
-    number({"PlayerModPointsText"}, TwoDecimals, [&] { return MM.ModPoints; });
-    number({"CurrentShardsText", "PlayerShardsText"}, TwoDecimals, [&] { return MM.Shards; });
-    number({"PlayerTokensText"}, TwoDecimals, [&] { return MM.AdTokens; });
-    number({"PlayerAcademyPointsText"}, TwoDecimals, [&] { return MM.AcademyPoints; });
-
-    game.readings("TextHandler.QuorbsPerTickText",
-                  [&] { return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK"; });
-    game.readings("TextHandler.PlayerDiamondsText", [&] { return std::to_string(MM.Diamonds); });
-    game.readings("TextHandler.PlayerOuroborosPointsText",
-                  [&] { return MM.OuroborosPoints > 0 ? Display(MM.OuroborosPoints, TwoDecimals) : ""; });
+    const auto text = game.readings.Under("TextHandler.");
+    text("PlayerQuorbsText", [&] { return Display(MM.Quorbs, TwoDecimals); });
+    text("PlayerModPointsText", [&] { return Display(MM.ModPoints, TwoDecimals); });
+    text("PlayerShardsText", [&] { return Display(MM.Shards, TwoDecimals); });
+    text("PlayerTokensText", [&] { return Display(MM.AdTokens, TwoDecimals); });
+    text("PlayerAcademyPointsText", [&] { return Display(MM.AcademyPoints, TwoDecimals); });
+    text("PlayerOuroborosPointsText", [&] { return MM.OuroborosPoints > 0 ? Display(MM.OuroborosPoints, TwoDecimals) : ""; });
+    text("PlayerDiamondsText", [&] { return std::to_string(MM.Diamonds); });
+    text("QuorbsPerTickText", [&] { return Display(game.generatorManager.QuorbProduction(), TwoDecimals) + " / TICK"; });
 }
 
 void DeclareTotal(Game& game, const std::string& name, Target target, const Bonuses::Bonus& total) {

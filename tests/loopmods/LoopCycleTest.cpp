@@ -223,7 +223,7 @@ TEST_F(LoopCycleTest, ThePagesTellHowFarTheLoopIs) {
         {"CurrentModPointsTick", "75 OF"},
         {"RequiredModPointsTick", "100"},
         {"ModPointsPerBatch", "14.30 / LOOP"},
-        {"ModPointsPerBatchToBeGainedConfirmation", "1.50k"},
+        {"ModPointsToBeGained", "1.50k"},
         {"LoopsFilled", "6"},
         {"LoopRequirement", "6 LEFT"},
         {"TotalLoopResetsDone", "10"},

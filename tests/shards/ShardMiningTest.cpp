@@ -250,7 +250,6 @@ TEST_F(ShardMiningTest, TheElysiumCardCountsMoreOperationsWithHalvesToEven) {
         MM.Operations[ThisLoop] = mined;
         EXPECT_EQ(Yield(), 1 + 0.5 * counted);
         EXPECT_EQ(Shown("SMOperationsCompletedText"), std::to_string(counted));
-        EXPECT_EQ(Shown("SMTotalOpsDetails"), std::to_string(counted));
     }
     for (const auto& [mined, line] : {std::pair{10.0, "2.00"}, {30, "4.00"}, {1e14, "15.00t"}, {1e15, "150000000000000"}}) {
         MM.Operations[ThisLoop] = mined;
@@ -272,7 +271,6 @@ TEST_F(ShardMiningTest, TextsShowEachNumberInItsForm) {
     MM.Operations[ThisLoop] = 1500;
     MM.Shards = 1e36;
     const std::pair<const char*, const char*> texts[] = {
-        {"CurrentShardsText", "1.00e36"},
         {"PlayerShardsText", "1.00e36"},
         {"SMOperationsCompletedText", "1.50k"},
         {"SMShardBonusText", "x751.00"}, // without the badge

@@ -145,7 +145,7 @@ TEST_F(ChestsTest, TheCapHoldsUntilTheDailyResetWhichPaysOneOfEachKind) {
     SwitchBoth();
     Pass(150);
     EXPECT_EQ(Text("TextHandler.TokenAutoChestsLeftText"), "1 LEFT");
-    EXPECT_EQ(Text("TextHandler.DiamondAdsWatchedText"), "1 / 2");
+    EXPECT_EQ(Text("TextHandler.DiamondAutoClaimedAmountText"), "1 / 2");
     EXPECT_FALSE(Flag("AdManager.TokenAdMaxOverlay"));
     Pass(60);
     EXPECT_TRUE(Flag("AdManager.TokenAdMaxOverlay")); // with the claim that reaches it

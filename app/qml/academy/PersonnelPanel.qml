@@ -14,7 +14,7 @@ Page {
         Item {
             width: parent.width; height: 40 * Theme.unit
             Fact { name: "UNITS"; reading: "TextHandlerSpaceAcademy.TotalPersonnelText"; width: parent.width / 2 }
-            Fact { name: "QUORBS"; reading: "TextHandler.CurrentQuorbsText"; x: parent.width - width; width: parent.width / 2 }
+            Fact { name: "QUORBS"; reading: "TextHandler.PlayerQuorbsText"; x: parent.width - width; width: parent.width / 2 }
         }
         Repeater {
             model: 4

@@ -82,7 +82,7 @@ Page {
                 id: balance
                 width: 120 * Theme.unit
                 Caption { text: "QUORBS"; color: Theme.home.bright; topPadding: 8 * Theme.unit }
-                Words { reading: "TextHandler.CurrentQuorbsText"; size: 22; font.bold: true; width: parent.width }
+                Words { reading: "TextHandler.PlayerQuorbsText"; size: 22; font.bold: true; width: parent.width }
             }
             Way { to: "ShipLoadsoutsView"; tones: page.tones; width: parent.width - balance.width - parent.spacing }
         }

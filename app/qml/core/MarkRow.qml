@@ -48,13 +48,12 @@ Loader {
             id: card
 
             readonly property bool low: collapsed.value
-            readonly property string prefix: "TextHandler." + (low ? "Minimized" : "") + row.mk
 
             height: (low ? 56 : 104) * Theme.unit
             answersTo: bought.value + row.justUnlocked
 
             Reading { id: collapsed; name: "StartGameSetter.MinimizedGenerator" + row.mark }
-            Reading { id: bought; name: card.prefix + "ManuallyPurchasedText" }
+            Reading { id: bought; name: "TextHandler." + row.mk + "ManuallyPurchasedText" }
 
             Badge {
                 id: badge
@@ -69,7 +68,7 @@ Loader {
             }
             Figure {
                 id: owned
-                reading: card.prefix + "GeneratorsOwnedText"
+                reading: "TextHandler." + row.mk + "GeneratorsOwnedText"
                 answersTo: bought.value + row.justUnlocked
                 size: card.low ? 17 : 22
                 x: 68 * Theme.unit
@@ -84,7 +83,7 @@ Loader {
                 y: card.low ? 12 * Theme.unit : 40 * Theme.unit
             }
             Words {
-                reading: card.prefix + "OutputText"
+                reading: "TextHandler." + (card.low ? "Minimized" : "") + row.mk + "OutputText"
                 size: 10
                 color: Theme.quiet
                 font.family: Theme.sentences

@@ -4,7 +4,7 @@ import Quorbs
 // The balance of Quorbs as the hero of a page.
 Hero {
     caption: "QUORBS"
-    reading: "TextHandler.CurrentQuorbsText"
+    reading: "TextHandler.PlayerQuorbsText"
     detail: "+ " + perTick.value
 
     Reading { id: perTick; name: "TextHandler.QuorbsPerTickText" }

@@ -15,7 +15,7 @@ Item {
 
         Badge {
             id: level
-            reading: "TextHandler.MainPlayerLevelText"
+            reading: "TextHandler.PlayerLevelText"
             filledBy: "PlayerManager.XPFill"
             tone: touch.containsMouse ? Theme.player.bright : Theme.player.lit
             bright: Theme.player.bright

@@ -16,7 +16,7 @@ Card {
 
     Reading { id: crew; name: card.reading }
     Reading { id: hasFree; name: "FleetManager.Ship" + card.ship + "HasFreeCrew" }
-    Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
+    Reading { id: quorbs; name: "TextHandler.PlayerQuorbsText" }
     Reading { id: firstMark; name: "TextHandler.MK1CrewOverlayCostText" }
 
     Column {

@@ -15,7 +15,7 @@ Page {
     Reading { id: stages; name: "FleetManager." + page.ship + "MaxEvo" }
     Reading { id: ready; name: "FleetManager." + page.ship + "CanEvolve" }
     Reading { id: raises; name: "TextHandler." + page.ship + "EvoRaisesText" }
-    Reading { id: evolution; name: "TextHandler." + page.ship + "EvoPageText" }
+    Reading { id: evolution; name: "TextHandler." + page.ship + "EvoText" }
     Reading { id: quorbs; name: "TextHandler." + page.ship + "EvoQuorbReqText" }
 
     Scroll {

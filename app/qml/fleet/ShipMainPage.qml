@@ -65,7 +65,7 @@ Item {
         id: forSale
         Item {
             height: 144 * Theme.unit
-            Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
+            Reading { id: quorbs; name: "TextHandler.PlayerQuorbsText" }
             Reading { id: points; name: "TextHandler." + page.ship + "RankPointsText" }
             Caption {
                 visible: points.value > 0

@@ -7,7 +7,7 @@ Page {
 
     tones: Theme.red
 
-    Reading { id: won; name: "TextHandler.ModPointsPerBatchToBeGainedConfirmationText" }
+    Reading { id: won; name: "TextHandler.ModPointsToBeGainedText" }
     Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
     Reading { id: waiting; name: "TextHandler.GoalsWaitingText" }
     Reading { id: automates; name: "FleetManager.Ship4EverBuilt" }

@@ -17,7 +17,7 @@ Page {
     Reading { id: done; name: "ResearchLaboratory.StudiesDone" }
     Reading { id: part; name: "ResearchLaboratory.StudyProgress" }
     Reading { id: idle; name: "ResearchLaboratory.Idle" }
-    Reading { id: quorbs; name: "TextHandler.CurrentQuorbsText" }
+    Reading { id: quorbs; name: "TextHandler.PlayerQuorbsText" }
     Reading { id: levels; name: "TextHandlerResearch.TotalResearchLevels" }
     Reading { id: pays; name: "TextHandlerResearch.RLRPGainedPerStudyText" }
     Reading { id: paysFor; name: "TextHandlerResearch.RLRPPerStudyDescriptionText" }

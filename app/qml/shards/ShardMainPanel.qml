@@ -66,7 +66,7 @@ Page {
             Hero {
                 id: hero
                 caption: "SHARDS"
-                reading: "TextHandler.CurrentShardsText"
+                reading: "TextHandler.PlayerShardsText"
                 answersTo: page.arrivals
                 detail: rate.value + (head.low ? "\n" : "  ·  ") + "next in " + wait.value
                 tone: page.tones.bright

@@ -55,7 +55,7 @@ Page {
                 name: "Added by the Elysium card"
                 reading: "TextHandler.SMOpsFromElysiumText"
             }
-            Sum { picture: "loop"; name: "In all"; note: "A loop reset begins the count anew"; reading: "TextHandler.SMTotalOpsDetails" }
+            Sum { picture: "loop"; name: "In all"; note: "A loop reset begins the count anew"; reading: "TextHandler.SMOperationsCompletedText" }
         }
     }
 
