@@ -7,9 +7,9 @@ Ids Ids::Numbers(int first, int last) {
     return result;
 }
 
-Ids Ids::Words(std::initializer_list<const char*> words) {
+Ids Ids::Words(const std::vector<std::string>& words) {
     Ids result;
-    for (const char* word : words)
+    for (const std::string& word : words)
         result.ids.push_back({word, static_cast<int>(result.ids.size()) + 1});
     return result;
 }

@@ -14,7 +14,7 @@ public:
     };
 
     static Ids Numbers(int first, int last);
-    static Ids Words(std::initializer_list<const char*> words); // numbered from 1
+    static Ids Words(const std::vector<std::string>& words); // numbered from 1
 
     void Add(std::string word, int number) { ids.push_back({std::move(word), number}); }
 

@@ -1,5 +1,7 @@
 #include "mechanisms/SavedFields.h"
 
+#include "base/Names.h"
+
 #include <algorithm>
 #include <unordered_map>
 
@@ -12,7 +14,7 @@ public:
 
     Lister() : SavedState() {
         ListLoopModifiers();
-        ListAutomations();
+        words["automation"] = AutomationWords();
         // clang-format off
 #define FIELDS(type, ...) Singles(#__VA_ARGS__, __VA_ARGS__);
 #define FAMILY(type, member, name, ...) Family(name, member, 1, member.size);
@@ -35,19 +37,6 @@ private:
                 if (other.id == id)
                     modifiers.push_back(std::to_string(id) + 'v' + std::to_string(other.variant));
         }
-    }
-
-    void ListAutomations() {
-        auto& automations = words["automation"];
-        const auto list = [&](const char* name, int count) {
-            for (int number = 1; number <= count; ++number)
-                automations.push_back(Fill(name, number));
-        };
-        list("MK{}", markCount);
-        list("Tech{}Hardware", markCount);
-        list("Tech{}Software", markCount);
-        list("Ship{}Crew", shipCount);
-        automations.insert(automations.end(), {"BioScientist", "Equipment", "QuantumTech"});
     }
 
     // The names come as the text of the list: "Quorbs, Shards".
@@ -113,6 +102,20 @@ bool FitsText(std::string_view pattern, std::string_view text) {
 
 bool SavedField::Fits(std::string_view pattern) const {
     return FitsText(pattern, name);
+}
+
+std::vector<std::string> AutomationWords() {
+    std::vector<std::string> words;
+    const auto add = [&](const char* pattern, int count) {
+        for (const auto& [number, id] : Ids::Numbers(1, count))
+            words.push_back(FillPattern(pattern, number));
+    };
+    add("MK{}", markCount);
+    add("Tech{}Hardware", markCount);
+    add("Tech{}Software", markCount);
+    add("Ship{}Crew", shipCount);
+    words.insert(words.end(), {"BioScientist", "Equipment", "QuantumTech"});
+    return words;
 }
 
 const std::vector<SavedField>& SavedFields() {

@@ -56,3 +56,6 @@ const std::vector<SavedField>& SavedFields();
 
 // nullptr when the file has no field of this name.
 const SavedField* FindSavedField(std::string_view name);
+
+// What stands for each automation, there and in all names: "MK1", "Tech1Hardware", "Ship1Crew"
+std::vector<std::string> AutomationWords();
