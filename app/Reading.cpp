@@ -10,9 +10,10 @@ namespace {
 QVariant ToVariant(const Value& value) {
     if (const auto* text = std::get_if<std::string>(&value))
         return QString::fromStdString(*text);
-    if (const auto* number = std::get_if<double>(&value))
-        return std::abs(*number) < 1e15 && *number == std::trunc(*number) ? QVariant(qint64(*number))
-                                                                          : QVariant(*number); // no 1e+05
+    if (const auto* number = std::get_if<double>(&value)) {
+        const bool isWhole = std::abs(*number) < 2e9 && *number == std::trunc(*number); // or a text says 1e+05
+        return isWhole ? QVariant(int(*number)) : *number;
+    }
     if (const auto* truth = std::get_if<bool>(&value))
         return *truth;
     if (const auto* list = std::get_if<Value::List>(&value)) {

@@ -50,3 +50,28 @@ TEST(Play, StatisticsOfferThePeriodsThatWereMetAndOneChangesAllUnderIt) {
     player.Play(0);
     EXPECT_EQ(periods().size(), 4);
 }
+
+TEST_F(PlayTest, StatisticsStandWhereTheyWereAfterTimeAway) {
+    for (const int ship : {3, 5, 6, 7})
+        MM.ShipFirstUnlockStat[ship] = true;
+    std::ranges::fill(MM.MKFirstUnlockStat, true);
+    game.Tap("StartGameSetter.StartButton");
+    LookAt("StatisticsPage");
+    player.Click("NOW");
+    player.Wheel(-30);
+    const int before = player.Find("MK1").y();
+    game.Pause();
+    machine.now.steps += 3600 * DateTime::second;
+    game.Resume();
+    player.Play(2);
+    player.Click("CONTINUE");
+    player.Play(0);
+    EXPECT_NEAR(player.Find("MK1").y(), before, 80); // a line may have come or gone
+}
+
+TEST_F(PlayTest, WholeNumbersAreWrittenInFull) {
+    MM.SULevel[1] = 100'000;
+    game.Tap("StartGameSetter.StartButton");
+    LookAt("ShardTotals");
+    player.Find("100000");
+}
