@@ -176,7 +176,7 @@ std::string ConstructionProjects::Lock(int project) const {
         if (MM.ClaimableMaterial[Loot::Number(row.opensWith)] > 0)
             text += "in loot reports";
         else
-            text += fmt::format("{} mission {}", (planetNames.begin() + (PlanetOf(source) - 1))->word, NumberOf(source));
+            text += fmt::format("{} mission {}", planetNames.WordOf(PlanetOf(source)), NumberOf(source));
         std::ranges::transform(text, text.begin(), [](char letter) { return static_cast<char>(std::toupper(letter)); });
         return text;
     }

@@ -226,7 +226,7 @@ std::string Gear::SetProgressText(int set) const {
 }
 
 std::string Gear::WordOf(int piece) {
-    return std::ranges::find(pieceWords, piece, &Ids::Id::number)->word;
+    return pieceWords.WordOf(piece);
 }
 
 // Crafting

@@ -277,7 +277,7 @@ bool Missions::Complete(int mission) {
 }
 
 void Missions::Tell(int mission) {
-    const std::string planet = (planetNames.begin() + (PlanetOf(mission) - 1))->word;
+    const std::string planet = planetNames.WordOf(PlanetOf(mission));
     const std::string text = planet + ": " + WordsOf(mission).name + " is completed";
     if (MM.OfflineLoading)
         game.offlineManager.ReportMissionCompleted(text);

@@ -80,7 +80,7 @@ void Personnel::Show() {
 
     // By its number, what the pages know a unit by
     const auto show = game.readings.Under("Personnel.Unit{}", numbers);
-    show("Word", [](int unit) { return (words.begin() + (unit - 1))->word; });
+    show("Word", [](int unit) { return words.WordOf(unit); });
     show("Name", [this](int unit) { return NameOf(unit); });
     show("Evo", [this](int unit) { return MM.PersonnelEvo[unit]; });
     show("EvoFill", [this](int unit) {

@@ -1,5 +1,7 @@
 #include "base/Names.h"
 
+#include <algorithm>
+
 Ids Ids::Numbers(int first, int last) {
     Ids result;
     for (int number = first; number <= last; ++number)
@@ -12,6 +14,10 @@ Ids Ids::Words(const std::vector<std::string>& words) {
     for (const std::string& word : words)
         result.ids.push_back({word, static_cast<int>(result.ids.size()) + 1});
     return result;
+}
+
+const std::string& Ids::WordOf(int number) const {
+    return std::ranges::find(ids, number, &Id::number)->word;
 }
 
 namespace {

@@ -18,6 +18,8 @@ public:
 
     void Add(std::string word, int number) { ids.push_back({std::move(word), number}); }
 
+    const std::string& WordOf(int number) const; // which must be one of them
+
     auto begin() const { return ids.begin(); }
     auto end() const { return ids.end(); }
 

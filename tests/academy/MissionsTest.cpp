@@ -400,7 +400,7 @@ TEST_F(MissionsTest, UnitsAreNeitherLostNorDoubledWhateverThePlayerDoes) {
 
     int started = 0, restarts = 0;
     for (int action = 0; action < 15'000 && !HasFailure(); ++action) {
-        const std::string unit = std::to_string(any(unitCount)), code = missionCodes.begin()[any(missionCount) - 1].word;
+        const std::string unit = std::to_string(any(unitCount)), code = missionCodes.WordOf(any(missionCount));
         const std::vector<std::pair<int, std::function<void()>>> actions = {
             {60, tap("Open" + code)},
             {60, tap("AssignPersonnel" + unit)},

@@ -255,7 +255,7 @@ TEST(BalanceTest, MissionsTakeTheirTimeAndComeToAnEnd) {
     game.state.PersonnelEvo = {{5, 5, 5, 5}};
     game.state.BadgeAcquired[6] = true;
     for (int mission = 1; mission <= missionCount; ++mission)
-        EXPECT_LT(duration(mission, unitCount), 20 * day) << missionCodes.begin()[mission - 1].word;
+        EXPECT_LT(duration(mission, unitCount), 20 * day) << missionCodes.WordOf(mission);
 }
 
 TEST(BalanceTest, EachAutomationHasLevelsForTheFirstMonths) {

@@ -49,7 +49,7 @@ int PayingShip(const Wish& wish) {
 
 // Whoever is out on the mission comes back first.
 void PickCrew(Game& game, int mission) {
-    game.Tap("Missions.Open" + (missionCodes.begin() + (mission - 1))->word);
+    game.Tap("Missions.Open" + missionCodes.WordOf(mission));
     game.Tap("Missions.StopMission");
     game.Tap(IsFarm(mission) ? "Missions.AssignOptimalUnits" : "Missions.AssignMaxPersonnel");
     game.Tap("Missions.MissionStarter");
