@@ -1,38 +1,51 @@
 #include "Boards.h"
 
-void Boards::Load() {
-    if (loaded)
-        return;
-    boards.clear();
+// Before anything is told. Whom the operator blocks or frees is known from the database alone, since a program of its own may
+// have done it.
+void Boards::Refresh() {
     database.Read([&](Connection& db) {
-        for (const auto& each : db("SELECT DISTINCT board FROM scores")) {
-            Board& board = boards[each.Number(0)];
-            for (const auto& row : db("SELECT descending, account FROM scores WHERE board = ?", each.Number(0))) {
-                board.order.insert({row.Number(0), row.Number(1)});
-                board.descending[row.Number(1)] = row.Number(0);
+        if (!loaded) {
+            boards.clear();
+            for (const auto& each : db("SELECT DISTINCT board FROM scores")) {
+                Board& board = boards[each.Number(0)];
+                for (const auto& row : db("SELECT descending, account FROM ranked WHERE board = ?", each.Number(0))) {
+                    board.order.insert({row.Number(0), row.Number(1)});
+                    board.descending[row.Number(1)] = row.Number(0);
+                }
             }
+            loaded = true;
+        }
+        for (const auto& row :
+             db("SELECT change, account FROM storage WHERE key = 'TestStatus' AND change > ? ORDER BY change", seen)) {
+            for (const auto& score : db("SELECT board FROM scores WHERE account = ?", row.Number(1)))
+                Place(db, score.Number(0), row.Number(1));
+            seen = row.Number(0);
         }
     });
-    loaded = true;
 }
 
-void Boards::Update(std::int64_t number, std::int64_t account) {
+void Boards::Place(Connection& db, std::int64_t number, std::int64_t account) {
+    const auto stored = db("SELECT descending FROM ranked WHERE account = ? AND board = ?", account, number);
+    Board& board = boards[number];
+    if (const auto known = board.descending.find(account); known != board.descending.end()) {
+        board.order.erase({known->second, account});
+        board.descending.erase(known);
+    }
+    for (const auto& row : stored) {
+        board.order.insert({row.Number(0), account});
+        board.descending[account] = row.Number(0);
+    }
+}
+
+void Boards::Update(std::int64_t board, std::int64_t account) {
     const std::scoped_lock lock(mutex);
-    Load();
-    database.Read([&](Connection& db) {
-        const auto stored = db("SELECT descending FROM scores WHERE account = ? AND board = ?", account, number);
-        Board& board = boards[number];
-        const auto [known, isNew] = board.descending.try_emplace(account);
-        if (!isNew)
-            board.order.erase({known->second, account});
-        known->second = stored.at(0).Number(0);
-        board.order.insert({known->second, account});
-    });
+    Refresh();
+    database.Read([&](Connection& db) { Place(db, board, account); });
 }
 
 std::int64_t Boards::Rank(std::int64_t number, std::int64_t account) {
     const std::scoped_lock lock(mutex);
-    Load();
+    Refresh();
     const auto board = boards.find(number);
     if (board == boards.end())
         return 0;
@@ -44,7 +57,7 @@ std::int64_t Boards::Rank(std::int64_t number, std::int64_t account) {
 
 Boards::Part Boards::After(std::int64_t number, std::int64_t rank) {
     const std::scoped_lock lock(mutex);
-    Load();
+    Refresh();
     const auto board = boards.find(number);
     if (board == boards.end())
         return {};

@@ -2,6 +2,8 @@
 #include "Service.h"
 
 #include <algorithm>
+#include <chrono>
+#include <filesystem>
 
 // What the service keeps for a player: files, storage and places on boards.
 
@@ -12,12 +14,14 @@ constexpr int filesEach = 8, keysEach = 32, boardsEach = 16;
 constexpr std::size_t longestKey = 64, longestValue = 4'096, longestDetails = 200;
 constexpr std::int64_t longestList = 200;
 
-// The game only reads them: an operator says by them that an account is blocked.
-constexpr std::string_view operatorsKeys[] = {"TestStatus"};
+// What an operator writes. The first blocks an account, and the game only reads it.
+constexpr std::string_view operatorsKeys[] = {"TestStatus", "Test1Diamonds", "Test1Tokens", "Test1Quorbs", "Test1Username"};
 
-// Changes are numbered, so that one who has read an entry can tell whether it is still the same.
+// Changes are numbered, so that one who has read an entry can tell whether it is still the same. The numbers follow the clock,
+// so that a backup of yesterday gives none of today's again.
 std::int64_t NextChange(Connection& db) {
-    return db("UPDATE changes SET count = count + 1 RETURNING count").at(0).Number(0);
+    const std::int64_t now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::microseconds(1);
+    return db("UPDATE changes SET count = max(count + 1, ?) RETURNING count", now).at(0).Number(0);
 }
 
 // An entry that names a change stays as it is when it has changed since.
@@ -28,7 +32,7 @@ void Store(Connection& db, std::int64_t account, const nlohmann::json& entries) 
     const std::int64_t change = NextChange(db);
     for (const auto& entry : entries) {
         const std::string key = Text(entry, "key", longestKey), value = Text(entry, "value", longestValue);
-        Need(std::ranges::count(operatorsKeys, key) == 0, "not yours to write", 403);
+        Need(key != operatorsKeys[0], "not yours to write", 403);
         const std::int64_t seen = entry.contains("seen") ? Number(entry, "seen") : change;
         db("INSERT INTO storage VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value, public = "
            "excluded.public, change = excluded.change WHERE change <= ?",
@@ -112,6 +116,10 @@ Service::Json Service::WriteStorage(const Asked& asked) {
 
 void Service::WriteStorage(const std::string& email, const Entries& entries) {
     const std::string address = Email({{"email", email}});
+    for (const auto& [key, value] : entries)
+        if (std::ranges::count(operatorsKeys, key) == 0)
+            throw Refusal{400, "no such key: " + key};
+    Need(std::filesystem::exists(File()), "this folder holds no service.db", 404);
     Data().Write([&](Connection& db) {
         const auto accounts = db("SELECT id FROM accounts WHERE email = ?", address);
         Need(!accounts.empty(), "no such account", 404);
@@ -146,7 +154,7 @@ Service::Json Service::ListScores(const Asked& asked) {
     if (first)
         Data().Read([&](Connection& db) {
             std::int64_t rank = after;
-            for (const auto& row : db("SELECT id, name, details FROM scores JOIN accounts ON id = account WHERE board = ? AND "
+            for (const auto& row : db("SELECT id, name, details FROM ranked JOIN accounts ON id = account WHERE board = ? AND "
                                       "(descending, account) >= (?, ?) ORDER BY descending, account LIMIT ?",
                                       board, first->descending, first->account, count))
                 entries.push_back({{"rank", ++rank}, {"player", row.Number(0)}, {"name", row.Text(1)}, {"details", row.Text(2)}});

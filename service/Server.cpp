@@ -60,11 +60,13 @@ sockaddr_storage Address(const Server::Options& options) {
 struct Server::Asked {
     MHD_Connection* const connection;
     Service::Request request;
+    std::size_t longest = longestOfStrangers; // of its body, until more of it comes and the session has been looked up
+    bool isWhole = false;
     std::optional<Service::Reply> reply = {};
 };
 
 struct Server::Wire {
-    // Called when the headers are there, for each piece of the body, at its end, and once more when there is a reply.
+    // Called when the headers are there, for each piece of the body, at its end, and again for what had to wait for a worker.
     static MHD_Result Take(void* server, MHD_Connection* connection, const char* path, const char* method, const char*,
                            const char* piece, std::size_t* size, void** state) {
         auto* asked = static_cast<Asked*>(*state);
@@ -78,17 +80,16 @@ struct Server::Wire {
                                 .from = Caller(connection)}};
             return MHD_set_connection_option(connection, MHD_CONNECTION_OPTION_TIMEOUT, stalledSeconds);
         }
-        if (*size > 0) {
-            std::string& body = asked->request.body;
-            const std::size_t longest = asked->request.token.empty() ? longestOfStrangers : Service::longestBody;
-            if (body.size() + *size > longest)
-                return MHD_NO;
+        if (asked->reply)
+            return Send(connection, *asked->reply);
+        std::string& body = asked->request.body;
+        if (*size > 0 && body.size() + *size <= asked->longest) {
             body.append(piece, std::exchange(*size, 0));
             return MHD_YES;
         }
-        if (asked->reply)
-            return Send(connection, *asked->reply);
-        return static_cast<Server*>(server)->Queue(*asked) ? MHD_YES : MHD_NO;
+        asked->isWhole = *size == 0;
+        const bool isTooLong = !asked->isWhole && asked->longest != longestOfStrangers;
+        return !isTooLong && static_cast<Server*>(server)->Queue(*asked) ? MHD_YES : MHD_NO;
     }
 
     static MHD_Result Send(MHD_Connection* connection, Service::Reply& reply) {
@@ -119,8 +120,9 @@ Server::Server(Service& service, const Options& options) : service(service) {
         {MHD_OPTION_HTTPS_PRIORITIES, 0, const_cast<char*>("NORMAL:-VERS-TLS1.0:-VERS-TLS1.1")},
         {MHD_OPTION_END, 0, nullptr},
     };
-    daemon.reset(MHD_start_daemon(MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME | (secure ? MHD_USE_TLS : 0) |
-                                      (address.ss_family == AF_INET6 ? MHD_USE_IPv6 : 0),
+    // With epoll each handshake under way would keep a core busy.
+    daemon.reset(MHD_start_daemon((secure ? MHD_USE_TLS | MHD_USE_POLL_INTERNAL_THREAD : MHD_USE_EPOLL_INTERNAL_THREAD) |
+                                      MHD_ALLOW_SUSPEND_RESUME | (address.ss_family == AF_INET6 ? MHD_USE_IPv6 : 0),
                                   0, nullptr, nullptr, Wire::Take, this, MHD_OPTION_SOCK_ADDR, &address,
                                   MHD_OPTION_NOTIFY_COMPLETED, Wire::Forget, nullptr, MHD_OPTION_THREAD_POOL_SIZE, options.movers,
                                   MHD_OPTION_CONNECTION_LIMIT, options.connections, MHD_OPTION_PER_IP_CONNECTION_LIMIT,
@@ -163,7 +165,10 @@ void Server::Work() {
         Asked* asked = waiting.front();
         waiting.pop_front();
         lock.unlock();
-        asked->reply = service.Answer(asked->request);
+        if (asked->isWhole)
+            asked->reply = service.Answer(asked->request);
+        else
+            asked->longest = service.HasSession(asked->request.token) ? Service::longestBody : 0;
         MHD_resume_connection(asked->connection);
         lock.lock();
     }

@@ -9,7 +9,8 @@ struct MHD_Connection;
 struct MHD_Daemon;
 
 // Puts a service on the wire, from construction to destruction. A few threads move the bytes of all connections and never wait;
-// others answer whole requests. So nobody who is slow, sends half a request or stays silent keeps others waiting.
+// others answer whole requests and look up sessions. So nobody who is slow, sends half a request or stays silent keeps others
+// waiting.
 class Server {
 public:
     struct Options {

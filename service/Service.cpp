@@ -35,7 +35,23 @@ constexpr char tables[] = R"(
     CREATE TABLE IF NOT EXISTS scores (account INTEGER, board INTEGER, descending INTEGER, details TEXT,
         PRIMARY KEY (account, board)) WITHOUT ROWID;
     CREATE INDEX IF NOT EXISTS boards ON scores (board, descending, account);
+    CREATE INDEX IF NOT EXISTS statuses ON storage (change) WHERE key = 'TestStatus';
+    CREATE VIEW IF NOT EXISTS blocked AS SELECT account FROM storage WHERE key = 'TestStatus' AND lower(value) = 'true';
+    CREATE VIEW IF NOT EXISTS ranked AS SELECT * FROM scores WHERE account NOT IN blocked;
 )";
+
+bool IsDeep(const std::string& json) {
+    int depth = 0;
+    bool quoted = false;
+    for (std::size_t at = 0; at < json.size() && depth <= deepest; ++at)
+        if (const char c = json[at]; c == '\\')
+            ++at;
+        else if (c == '"')
+            quoted = !quoted;
+        else if (!quoted)
+            depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+    return depth > deepest;
+}
 
 // The database goes last, so that a crash in between leaves nothing behind.
 std::string PutAside(const std::string& file) {
@@ -51,21 +67,21 @@ std::string PutAside(const std::string& file) {
 }
 
 const Service::Call Service::calls[] = {
-    {"/accounts/create", &Service::SignUp, true},
-    {"/accounts/reset", &Service::AskForReset, true},
-    {"/login", &Service::Login, true},
-    {"/logout", &Service::EndSession},
-    {"/name/get", &Service::GetName},
-    {"/name/set", &Service::SetName},
-    {"/files/list", &Service::ListFiles},
-    {"/files/upload", &Service::UploadFile},
-    {"/files/delete", &Service::DeleteFile},
-    {"/storage/read", &Service::ReadStorage},
-    {"/storage/write", &Service::WriteStorage},
-    {"/storage/public", &Service::ReadPublicStorage},
-    {"/scores/submit", &Service::SubmitScore},
-    {"/scores/list", &Service::ListScores},
-    {"/scores/rank", &Service::Rank},
+    {"/accounts/create", &Service::SignUp, Nothing},
+    {"/accounts/reset", &Service::AskForReset, Nothing},
+    {"/login", &Service::Login, Nothing},
+    {"/logout", &Service::EndSession, Session},
+    {"/name/get", &Service::GetName, Session},
+    {"/name/set", &Service::SetName, NoBlock},
+    {"/files/list", &Service::ListFiles, Session},
+    {"/files/upload", &Service::UploadFile, NoBlock},
+    {"/files/delete", &Service::DeleteFile, NoBlock},
+    {"/storage/read", &Service::ReadStorage, Session},
+    {"/storage/write", &Service::WriteStorage, NoBlock},
+    {"/storage/public", &Service::ReadPublicStorage, Session},
+    {"/scores/submit", &Service::SubmitScore, NoBlock},
+    {"/scores/list", &Service::ListScores, Session},
+    {"/scores/rank", &Service::Rank, Session},
 };
 
 Service::Service(Options given)
@@ -84,7 +100,7 @@ void Service::Open() {
 Database& Service::Data() {
     const std::scoped_lock lock(opening);
     if (!database) {
-        const std::string file = options.folder + "/service.db";
+        const std::string file = File();
         std::filesystem::create_directories(options.folder);
         if (options.replacesDamaged && std::filesystem::exists(file) && IsDamaged(file))
             options.log("the database is damaged and kept as " + PutAside(file));
@@ -105,11 +121,10 @@ Service::Reply Service::Answer(const Request& request) {
             return Download(request);
         const auto call = std::ranges::find_if(calls, [&](const Call& each) { return request.path == each.path; });
         Need(call != std::end(calls) && request.method == "POST", "no such call", 404);
-        const std::int64_t account = call->open ? 0 : AccountOf(request.token);
-        const Json what = Json::parse(request.body.empty() ? "{}" : request.body, [](int depth, auto, auto&) {
-            Need(depth <= deepest);
-            return true;
-        });
+        const std::int64_t account = call->needs == Nothing ? 0 : AccountOf(request.token);
+        Need(call->needs != NoBlock || !IsBlocked(account), "this account is blocked", 403);
+        Need(!IsDeep(request.body));
+        const Json what = Json::parse(request.body.empty() ? "{}" : request.body);
         return {.body = (this->*call->answer)({account, request, what}).dump(-1, ' ', false, Json::error_handler_t::replace)};
     } catch (const Refusal& refusal) {
         return {.status = refusal.status, .body = Json{{"error", refusal.reason}}.dump()};
@@ -143,6 +158,21 @@ std::int64_t Service::AccountOf(const std::string& token) {
     return account;
 }
 
+bool Service::HasSession(const std::string& token) {
+    try {
+        AccountOf(token);
+        return true;
+    } catch (...) {
+        return false;
+    }
+}
+
+bool Service::IsBlocked(std::int64_t account) {
+    bool isBlocked = false;
+    Data().Read([&](Connection& db) { isBlocked = !db("SELECT * FROM blocked WHERE account = ?", account).empty(); });
+    return isBlocked;
+}
+
 Service::Json Service::SignUp(const Asked& asked) {
     const std::string email = Email(asked.what), password = Password(asked.what), name = Text(asked.what, "name", longestName);
     Need(formsFromOne.Allows(asked.request.from, options.now()), "too many requests", 429);
@@ -174,7 +204,9 @@ Service::Json Service::Login(const Asked& asked) {
 
     const std::string token = NewToken();
     Data().Write([&](Connection& db) {
-        db("INSERT INTO sessions VALUES (?, ?, ?)", TokenHash(token), account, std::int64_t(now + sessionSeconds));
+        db("INSERT INTO sessions SELECT ?, id, ? FROM accounts WHERE id = ? AND password = ?", TokenHash(token),
+           std::int64_t(now + sessionSeconds), account, hash);
+        Need(db.Changes() == 1, wrong, 401); // there has just been a new password
         db("DELETE FROM sessions WHERE account = ? AND token NOT IN (SELECT token FROM sessions WHERE account = ? ORDER BY until "
            "DESC LIMIT ?)",
            account, account, sessionsEach);

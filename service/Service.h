@@ -31,8 +31,9 @@ public:
 
     void Open(); // the folder; otherwise the first request does
     Reply Answer(const Request& request);
+    bool HasSession(const std::string& token);
 
-    // For the operator: changes entries of a player's storage, also those that the player may not write.
+    // For the operator, also beside a running service: gives a player something, or blocks his account.
     using Entries = std::vector<std::pair<std::string, std::string>>;
     void WriteStorage(const std::string& email, const Entries& entries);
 
@@ -47,10 +48,11 @@ private:
         const Request& request;
         const Json& what;
     };
+    enum Needs { Nothing, Session, NoBlock };
     struct Call {
         const char* path;
         Json (Service::*answer)(const Asked&);
-        bool open = false; // to those without a session
+        Needs needs;
     };
     static const Call calls[];
 
@@ -79,6 +81,8 @@ private:
     Json Rank(const Asked& asked);
 
     std::int64_t AccountOf(const std::string& token);
+    bool IsBlocked(std::int64_t account);
+    std::string File() const { return options.folder + "/service.db"; }
     Database& Data();
 
     const Options options;

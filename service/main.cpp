@@ -10,6 +10,7 @@
 #include <charconv>
 #include <csignal>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
 #include <sstream>
 
@@ -66,6 +67,14 @@ void AllowManyConnections() {
     setrlimit(RLIMIT_NOFILE, &files);
 }
 
+void Log(const std::string& line) {
+    const std::time_t now = std::time(nullptr);
+    std::tm local{};
+    char time[32];
+    std::strftime(time, sizeof time, "%F %T", localtime_r(&now, &local));
+    std::fprintf(stderr, "%s %s\n", time, line.c_str());
+}
+
 sem_t ended;
 
 }
@@ -74,9 +83,11 @@ int main(int argc, char** argv) try {
     std::vector<std::string> words;
     Service::Options options;
     // A hundred thousand players who save every ten minutes leave 5,000 connections open. Behind one address of a carrier there
-    // are some hundred people.
-    Server::Options wire{
-        .port = 8470, .movers = std::max(1u, std::thread::hardware_concurrency()), .connections = 15'000, .connectionsEach = 500};
+    // are some hundred people. Over HTTPS a mover looks at all of its connections when one of them moves, so each has few.
+    Server::Options wire{.port = 8470,
+                         .movers = 4 * std::max(1u, std::thread::hardware_concurrency()),
+                         .connections = 15'000,
+                         .connectionsEach = 500};
     for (int at = 1; at < argc; ++at) {
         const std::string word = argv[at];
         const auto value = [&] {
@@ -102,7 +113,7 @@ int main(int argc, char** argv) try {
         return 2;
     }
     options.folder = words[0];
-    options.log = [](const std::string& line) { std::fprintf(stderr, "%s\n", line.c_str()); };
+    options.log = Log;
     if (words.size() == 2)
         SetAddress(wire, words[1]);
 

@@ -65,9 +65,10 @@ void Accounts::Clear(Field first, Field last) {
     passwordsShown = false;
 }
 
-// One game is rewarded for one account, so another account at the same service begins with another game.
+// One game is rewarded for one account, so another account at the same service begins with another game; but nobody gives up his
+// game for an account that the service has lost.
 void Accounts::AccountCreationNavigationCheck() {
-    const bool isAnother = MM.AccountCreatedReward && game.backEnd.Stored().player != 0;
+    const bool isAnother = MM.AccountCreatedReward && game.backEnd.Stored().player != 0 && !game.backEnd.Stored().refused;
     game.navigationManager.Open(isAnother ? "NewAccountWarning" : "RegisterMenu");
 }
 
@@ -224,7 +225,7 @@ Routine Accounts::SignOut() {
         skyvault.ShowFailure(desk, "Something went wrong!", 1, *end.reply);
         co_return;
     }
-    game.backEnd.ForgetSession();
+    game.backEnd.ForgetSession(end.reply->status == 401);
     MM.Username = "Unknown";
     skyvault.ClosePanelAfterMessage(desk, "Logged out!!");
 }

@@ -13,7 +13,7 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(StorageEntry, key, value, change
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Session, token, player, name)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardEntry, rank, player, name, details)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(BoardList, entries, total)
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, player, paidGrant, sentCopy)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(BackEnd::Remembered, service, token, player, refused, paidGrant, sentCopy)
 
 namespace {
 
@@ -21,9 +21,18 @@ constexpr char storedFile[] = "/account.json";
 
 // Whole numbers only: a conversion of others could overflow.
 Json Parse(const std::string& text) {
-    return Json::parse(text, [](int, Json::parse_event_t, Json& value) {
-        return value.is_number_float() ? throw std::invalid_argument("no whole number") : true;
-    });
+    Json parsed = Json::parse(text);
+    std::vector<const Json*> unseen{&parsed};
+    while (!unseen.empty()) {
+        const Json& value = *unseen.back();
+        unseen.pop_back();
+        if (value.is_number_float())
+            throw std::invalid_argument("no whole number");
+        if (value.is_structured())
+            for (const Json& inner : value)
+                unseen.push_back(&inner);
+    }
+    return parsed;
 }
 
 std::string Text(const Json& json) {
@@ -91,13 +100,17 @@ void BackEnd::BeginSession(const Session& session) {
     if (session.player != stored.player)
         now = {.service = stored.service, .token = {}, .player = session.player};
     now.token = session.token;
+    now.refused = false;
     Remember(now);
 }
 
-void BackEnd::ForgetSession() {
+void BackEnd::ForgetSession(bool refused) {
+    if (!HasSession())
+        return;
     game.cloudSave.Abandon();
     Remembered now = stored;
     now.token.clear();
+    now.refused = refused;
     Remember(now);
 }
 

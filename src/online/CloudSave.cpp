@@ -195,7 +195,7 @@ void CloudSave::AskForOtherGame(Upload how) {
     game.skyvaultManager.ShowMessage(saveDesk, "", 0);
     saveFailed = false;
     if (how == Automatic && foreign == 0)
-        game.events.Tell("No automatic cloud save: another game or device has saved to your account.", 8);
+        game.events.Tell("No automatic cloud save: the cloud holds another copy than this device saved last.", 8);
     else if (how != Automatic)
         game.navigationManager.Open("OtherGameWarning");
 }

@@ -87,10 +87,11 @@ Routine SkyvaultManager::Follow(Answer<std::string> name, std::string token) {
         co_return;
     if (const auto known = name.Read())
         MM.Username = *known;
-    if (name.reply->status != 401)
+    const bool refused = name.reply->status == 401;
+    if (!refused)
         co_return;
     game.platform.log("session is NOT valid, we should show the login form");
-    game.backEnd.ForgetSession();
+    game.backEnd.ForgetSession(refused);
     game.events.Tell("You have been logged out of your account. Nothing is saved to the cloud now.", 8);
 }
 

@@ -236,6 +236,28 @@ TEST_F(AccountsTest, OnlyTheServiceEndsASession) {
     EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
 }
 
+// The service may have lost the account, and with it the copy in the cloud.
+TEST_F(AccountsTest, WhomTheServiceRefusesKeepsHisGame) {
+    Register("Ann", "ann@example.org");
+    MM.Quorbs = 1e9;
+    game.saveSystem.SaveGame();
+    const int before = MM.Diamonds;
+    service.now += 300 * 86'400.0;
+    auto run = NextRun();
+    run->Tap("SkyvaultManager.AccountCreationNavigationCheck");
+    EXPECT_TRUE(run->navigationManager.Showing("RegisterMenu"));
+
+    LogOut(); // here the service hasn't been asked since
+    Register("Ann", "ann@example.com");
+    EXPECT_TRUE(LoggedIn());
+    EXPECT_GE(MM.Quorbs, 1e9);
+    EXPECT_EQ(MM.Diamonds, before);
+    LogOut();
+    LogOut(); // he has no session now, but none was refused
+    game.Tap("SkyvaultManager.AccountCreationNavigationCheck");
+    EXPECT_TRUE(game.navigationManager.Showing("NewAccountWarning"));
+}
+
 TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     const int reward = MM.Diamonds;
     Register("Ann", "ann@example.org");

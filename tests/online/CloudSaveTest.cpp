@@ -277,7 +277,7 @@ TEST_F(CloudSaveTest, ASlowAnswerComesTooLateForAnotherGameOrAccount) {
     service.slow = "/";
     game.Tap("SkyvaultManager.DownloadCloudSaves");
     Play(1);
-    game.backEnd.ForgetSession();
+    game.backEnd.ForgetSession(false);
     service.Deliver();
     Play(6);
     EXPECT_FALSE(Waits());

@@ -78,6 +78,13 @@ TEST_F(PlayerStorageTest, AGrantIsPaidOnceWhateverFails) {
         {"the storage can't be read", [&] { fail("/storage/read", false), Load(), Load(); }},
         {"the storage can't be written", [&] { fail("/storage/write", false), Load(), Load(); }},
         {"the player logs out at once", [&] { Load(0), LogOut(), LogIn("ann@example.org"); }},
+        {"the session ends at once",
+         [&] {
+             Load(0);
+             service.now += 300 * 86'400.0;
+             game.skyvaultManager.PingCheck();
+             LogIn("ann@example.org");
+         }},
     };
     for (const auto& [name, happens] : mishaps)
         for (const bool loadsAgain : {false, true}) {

@@ -1,6 +1,8 @@
 #include "OnlineTest.h"
 #include "persistence/SaveFormat.h"
 
+#include <ctime>
+
 using Reply = Service::Reply;
 
 class SessionTest : public OnlineTest {
@@ -39,7 +41,8 @@ TEST_F(SessionTest, ADamagedAccountFileOnlyLogsOut) {
     for (const std::string& damaged :
          {std::string(), std::string("{"), std::string("[]"), std::string("null"), std::string(9, '\0'),
           good.substr(0, good.size() / 2), std::string(R"({"service":"","token":5})"),
-          std::string(R"({"service":"","token":"x","paidGrant":1e300})"), std::string(100'000, '[')}) {
+          std::string(R"({"service":"","token":"x","paidGrant":1e300})"), std::string(100'000, '['),
+          std::string(100'000, '[') + std::string(100'000, ']')}) {
         SCOPED_TRACE(damaged.substr(0, 50));
         machine.files.files["/account.json"] = damaged;
         EXPECT_FALSE(LoggedInTo(*NextRun()));
@@ -96,6 +99,23 @@ TEST_F(SessionTest, TheSessionIsPingedEachHourAndWhenTheNetworkIsBack) {
     EXPECT_EQ(service.Asked("/name/get"), 2);
     run->offlineManager.OnNetStatusChanged(true);
     EXPECT_EQ(service.Asked("/name/get"), 3);
+}
+
+// The time to read a text grows with its length, and not with its square.
+TEST_F(SessionTest, ALongListHoldsUpNeitherGameNorService) {
+    std::string list = "[{}";
+    for (int n = 0; n < 60'000; ++n)
+        list += ",{}";
+    list += ']';
+    const auto time = [](const auto& work) {
+        const std::clock_t begun = std::clock();
+        work();
+        return std::clock() - begun;
+    };
+    const std::clock_t patience = CLOCKS_PER_SEC / 5 + 10 * time([&] { EXPECT_EQ(nlohmann::json::parse(list).size(), 60'001); });
+    EXPECT_LT(time([&] { EXPECT_EQ(service.Do({.path = "/login", .token = {}, .body = list}).status, 400); }), patience);
+    service.answer = [&](const auto&) { return Reply{.body = list}; };
+    EXPECT_LT(time([&] { EXPECT_FALSE(game.backEnd.Login("", "").Good()); }), patience);
 }
 
 TEST_F(SessionTest, ALinkIsRewardedOnce) {

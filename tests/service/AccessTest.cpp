@@ -1,6 +1,7 @@
 #include "ServiceTest.h"
 
 #include <fstream>
+#include <future>
 #include <sstream>
 
 // Nobody gets in where they don't belong.
@@ -83,7 +84,7 @@ TEST_F(AccessTest, WithoutASessionThereIsNothing) {
 
 TEST_F(AccessTest, TextsAreOnlyTexts) {
     for (const std::string& text : {std::string("'); DROP TABLE accounts; --"), std::string("' OR 1=1 --"),
-                                    std::string("../../service.db"), std::string("\n\0\"\\%s%00", 9)}) {
+                                    std::string("\"[[[{[{\\"), std::string("../../service.db"), std::string("\n\0\"\\%s%00", 9)}) {
         for (const char* path : {"/accounts/create", "/accounts/reset"})
             EXPECT_EQ(Ask(path, {{"email", text}, {"password", text}, {"name", text}}).status, 400) << path << text;
         for (const std::string& email : {text, std::string("ann@example.org")})
@@ -135,6 +136,9 @@ TEST_F(AccessTest, NonsenseIsRefused) {
         bodies.push_back(all.dump());
         bodies.push_back(Json::array({{{"key", wrong}, {"value", wrong}, {"public", wrong}}}).dump());
     }
+    Json deep = good;
+    deep["more"] = Json::parse("[[[[]]]]");
+    bodies.push_back(deep.dump());
     bodies.push_back(R"({"board":1,"score":99999999999999999999999,"details":"","after":1e999,"count":1,"id":-1e999})");
     for (const char* path : {"/accounts/create", "/accounts/reset", "/login", "/name/set", "/files/upload", "/files/delete",
                              "/storage/write", "/storage/public", "/scores/submit", "/scores/list", "/scores/rank"})
@@ -168,6 +172,28 @@ TEST_F(AccessTest, EachPlayerHasSoMuchRoom) {
     }
 }
 
+TEST_F(AccessTest, WhoIsBlockedOnlyReads) {
+    service->WriteStorage("eve@example.org", {{"TestStatus", "True"}});
+    const Json what = {{"name", "Eve"}, {"purpose", ""}, {"content", ""}, {"id", 1}, {"board", 1}, {"score", 2}, {"details", ""}};
+    for (const char* path : {"/name/set", "/files/upload", "/files/delete", "/storage/write", "/scores/submit"})
+        EXPECT_EQ(Ask(path, what, eve).status, 403) << path;
+    for (const char* path : {"/name/get", "/files/list", "/storage/read", "/logout"})
+        EXPECT_EQ(Ask(path, what, eve).status, 200) << path;
+    eve = Login("eve@example.org", "a long secret").Read()["token"];
+    service->WriteStorage("eve@example.org", {{"TestStatus", "false"}});
+    EXPECT_EQ(Ask("/name/set", what, eve).status, 200);
+    EXPECT_EQ(AnnsThings(), before);
+}
+
+// One who has read an entry knows it from later ones.
+TEST_F(AccessTest, ARestoredBackupNumbersNoChangeAgain) {
+    const auto change = [&] { return Ask("/storage/read", Json::object(), ann).Read()[0]["change"].get<std::int64_t>(); };
+    const std::int64_t last = change();
+    Connection(folder + "/service.db")("UPDATE changes SET count = 1");
+    Ask("/storage/write", {{{"key", "Diary"}, {"value", "new"}, {"public", false}}}, ann);
+    EXPECT_GT(change(), last);
+}
+
 // Passwords
 
 TEST_F(AccessTest, GuessingIsSlowAndTheOwnerStillGetsIn) {
@@ -179,6 +205,9 @@ TEST_F(AccessTest, GuessingIsSlowAndTheOwnerStillGetsIn) {
     EXPECT_EQ(slowed.status, 429);
     EXPECT_EQ(slowed.Read()["error"], "too many requests");
     EXPECT_EQ(Login("Ann@Example.org", "a long secret", "home").status, 200);
+
+    now -= 86'400; // the clock was set back
+    EXPECT_EQ(Login("ann@example.org", "a long secret").status, 200);
 
     int right = 0; // one who knows hundred accounts tries each once
     for (int n = 0; n < 100; ++n)
@@ -218,6 +247,17 @@ TEST_F(AccessTest, AResetLinkWorksOnceAndSoon) {
     EXPECT_EQ(Ask("/name/get", Json::object(), eve).status, 200);
     EXPECT_EQ(Login("ann@example.org", "a long secret").status, 401);
     EXPECT_EQ(Login("ann@example.org", "my néw password").status, 200);
+}
+
+// Whoever knows the old one may be just about to use it.
+TEST_F(AccessTest, NoLoginOutlivesItsPassword) {
+    Connection other(folder + "/service.db");
+    other("BEGIN IMMEDIATE"); // until then nobody else writes
+    other("UPDATE accounts SET password = '' WHERE email = 'ann@example.org'");
+    auto login = std::async(std::launch::async, [&] { return Login("ann@example.org", "a long secret").status; });
+    EXPECT_EQ(login.wait_for(std::chrono::milliseconds(500)), std::future_status::timeout);
+    other("COMMIT");
+    EXPECT_EQ(login.get(), 401);
 }
 
 TEST_F(AccessTest, MailGoesOnlyToWhomItIsFor) {

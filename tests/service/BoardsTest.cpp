@@ -42,6 +42,20 @@ TEST_F(BoardsTest, AreInOrder) {
         if (n % 10 == 9)
             ExpectOrder(tokens, expected);
     }
+
+    // The operator's program runs beside the service.
+    const auto block = [&](const char* status) { Service(options).WriteStorage("3@example.org", {{"TestStatus", status}}); };
+    const auto third = std::ranges::find(expected, 3, [](const auto& entry) { return entry.first.second; });
+    const auto score = *third;
+    expected.erase(third);
+    block("true");
+    ExpectOrder(tokens, expected);
+    EXPECT_EQ(Ask("/scores/rank", {{"board", 1}}, tokens[2]).status, 404);
+    Restart();
+    ExpectOrder(tokens, expected);
+    expected.insert(score);
+    block("false");
+    ExpectOrder(tokens, expected);
     Restart();
     ExpectOrder(tokens, expected);
 }

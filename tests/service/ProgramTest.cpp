@@ -86,7 +86,7 @@ TEST_F(ProgramTest, TheOperatorWritesWhileItRuns) {
     Start();
     const auto storage = [&] { return Wire(port).Ask("/storage/read", Json::object(), token).Json(); };
     EXPECT_EQ(storage(), Json::array());
-    EXPECT_EQ(Run("write Ann@example.org Gift=500 Name= 'Note=a=b \"c\"'"), 0);
+    EXPECT_EQ(Run("write Ann@example.org Test1Diamonds=500 Test1Tokens= 'Test1Username=a=b \"c\"'"), 0);
     const Json given = storage();
     ASSERT_EQ(given.size(), 3);
     EXPECT_EQ(given[0]["value"], "500");
@@ -97,8 +97,14 @@ TEST_F(ProgramTest, TheOperatorWritesWhileItRuns) {
     EXPECT_GT(storage().back()["change"], given[2]["change"]);
 
     for (const char* wrong :
-         {"write nobody@example.org Gift=1", "write ann@example.org Gift", "write ann@example.org", "write", "127.0.0.1:99999",
+         {"write nobody@example.org TestStatus=true", "write ann@example.org TestStatus", "write ann@example.org", "write",
+          "write ann@example.org Teststatus=true", "write ann@example.org Test1Tokens=1 ScoreDetails=", "127.0.0.1:99999",
           "127.0.0.1:", "nowhere", "example.org:80", "--port 1", "--key", "--mail cat", "--certificate /nothing --key /nothing"})
         EXPECT_NE(Run(wrong), 0) << wrong;
     EXPECT_EQ(storage().size(), 4);
+
+    Stop(SIGTERM);
+    std::filesystem::remove(folder + "/service.db");
+    EXPECT_NE(Run("write ann@example.org TestStatus=true"), 0);
+    EXPECT_TRUE(std::filesystem::is_empty(folder));
 }

@@ -3,6 +3,7 @@
 #include "ServiceTest.h"
 #include "Wire.h"
 
+#include <ctime>
 #include <fstream>
 #include <sstream>
 
@@ -66,6 +67,10 @@ TEST_F(ServerTest, TooLongIsTooLong) {
         ++taken;
     EXPECT_LT(taken, 200); // what the buffers on the way hold
     EXPECT_NE(Connect()->Ask("/name/set", {{"name", std::string(10'000'000, 'a')}}, token).status, 200);
+
+    const Json file = {{"name", "a"}, {"purpose", ""}, {"content", std::string(100'000, 'x')}};
+    EXPECT_EQ(Connect()->Ask("/files/upload", file, token).status, 200);
+    EXPECT_EQ(Connect()->Ask("/files/upload", file, "made up").status, 0);
 
     const auto titled = Connect();
     titled->Send(head + "Long: " + std::string(1'000'000, 'a') + "\r\n\r\n");
@@ -135,4 +140,10 @@ TEST_F(ServerTest, SpeaksHttps) {
     EXPECT_NE(run(ask + connect).find("200 OK"), std::string::npos);
     EXPECT_EQ(run(ask + connect + " -tls1_1 -cipher DEFAULT@SECLEVEL=0").find("200 OK"), std::string::npos);
     EXPECT_NE(Connect()->Ask("/name/get", Json::object(), token).status, 200); // in the clear
+
+    const auto silent = Connect();
+    silent->Send("\x16\x03\x01"); // a handshake begins
+    const std::clock_t before = std::clock();
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC / 10); // of all threads
 }

@@ -180,7 +180,7 @@ TEST(Play, EnterNeverGivesUpAGame) {
     MasterManager& MM = player.game.state;
     MM.AccountCreatedReward = true;
     player.game.backEnd.BeginSession({.token = "a token", .player = 1, .name = "Ann"});
-    player.game.backEnd.ForgetSession();
+    player.game.backEnd.ForgetSession(false);
     MM.PlayTimeInSeconds = 1000;
     player.game.Tap("StartGameSetter.StartButton");
     player.game.navigationManager.Open("AccountMenu");
