@@ -45,10 +45,6 @@ void Connection::Script(const char* statements) {
     Check(sqlite3_exec(db.get(), statements, nullptr, nullptr, nullptr) == SQLITE_OK);
 }
 
-std::int64_t Connection::LastId() const {
-    return sqlite3_last_insert_rowid(db.get());
-}
-
 int Connection::Changes() const {
     return sqlite3_changes(db.get());
 }

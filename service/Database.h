@@ -37,7 +37,6 @@ public:
         return Run(statement, {Field(values)...});
     }
     void Script(const char* statements);
-    std::int64_t LastId() const;
     int Changes() const;
 
 private:

@@ -14,12 +14,12 @@ constexpr int filesEach = 8, keysEach = 32, boardsEach = 16;
 constexpr std::size_t longestKey = 64, longestValue = 4'096, longestDetails = 200;
 constexpr std::int64_t longestList = 200;
 
-// What an operator writes. The first blocks an account, and the game only reads it.
-constexpr std::string_view operatorsKeys[] = {"TestStatus", "Test1Diamonds", "Test1Tokens", "Test1Quorbs", "Test1Username"};
+// The game only reads it: an operator says by it that an account is blocked.
+constexpr char operatorsKey[] = "TestStatus";
 
-// Changes are numbered, so that one who has read an entry can tell whether it is still the same. The numbers follow the clock,
-// so that a backup of yesterday gives none of today's again.
-std::int64_t NextChange(Connection& db) {
+// Changes and files are numbered, so that one who has seen them can tell whether they are still the same. The numbers follow the
+// clock, so that neither a restored backup nor another service gives one again.
+std::int64_t NextNumber(Connection& db) {
     const std::int64_t now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::microseconds(1);
     return db("UPDATE changes SET count = max(count + 1, ?) RETURNING count", now).at(0).Number(0);
 }
@@ -29,10 +29,10 @@ void Store(Connection& db, std::int64_t account, const nlohmann::json& entries) 
     Need(entries.is_array() && entries.size() <= keysEach);
     if (entries.empty())
         return;
-    const std::int64_t change = NextChange(db);
+    const std::int64_t change = NextNumber(db);
     for (const auto& entry : entries) {
         const std::string key = Text(entry, "key", longestKey), value = Text(entry, "value", longestValue);
-        Need(key != operatorsKeys[0], "not yours to write", 403);
+        Need(key != operatorsKey, "not yours to write", 403);
         const std::int64_t seen = entry.contains("seen") ? Number(entry, "seen") : change;
         db("INSERT INTO storage VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET value = excluded.value, public = "
            "excluded.public, change = excluded.change WHERE change <= ?",
@@ -60,8 +60,8 @@ Service::Json Service::UploadFile(const Asked& asked) {
     std::int64_t id = 0;
     Data().Write([&](Connection& db) {
         Need(db("SELECT id FROM files WHERE account = ?", asked.account).size() < filesEach, "too many files", 409);
-        db("INSERT INTO files (account, name, purpose, content) VALUES (?, ?, ?, ?)", asked.account, name, purpose, content);
-        id = db.LastId();
+        id = NextNumber(db);
+        db("INSERT INTO files VALUES (?, ?, ?, ?, ?)", id, asked.account, name, purpose, content);
         Store(db, asked.account, asked.what.value("storage", Json::array()));
     });
     return id;
@@ -116,9 +116,6 @@ Service::Json Service::WriteStorage(const Asked& asked) {
 
 void Service::WriteStorage(const std::string& email, const Entries& entries) {
     const std::string address = Email({{"email", email}});
-    for (const auto& [key, value] : entries)
-        if (std::ranges::count(operatorsKeys, key) == 0)
-            throw Refusal{400, "no such key: " + key};
     Need(std::filesystem::exists(File()), "this folder holds no service.db", 404);
     Data().Write([&](Connection& db) {
         const auto accounts = db("SELECT id FROM accounts WHERE email = ?", address);
@@ -126,7 +123,7 @@ void Service::WriteStorage(const std::string& email, const Entries& entries) {
         for (const auto& [key, value] : entries)
             db("INSERT INTO storage VALUES (?, ?, ?, 0, ?) ON CONFLICT DO UPDATE SET value = excluded.value, change = "
                "excluded.change",
-               accounts[0].Number(0), key, value, NextChange(db));
+               accounts[0].Number(0), key, value, NextNumber(db));
     });
 }
 

@@ -4,8 +4,9 @@
 #include <microhttpd.h>
 #include <netinet/in.h>
 
+#include <cerrno>
 #include <optional>
-#include <stdexcept>
+#include <system_error>
 
 namespace {
 
@@ -120,6 +121,7 @@ Server::Server(Service& service, const Options& options) : service(service) {
         {MHD_OPTION_HTTPS_PRIORITIES, 0, const_cast<char*>("NORMAL:-VERS-TLS1.0:-VERS-TLS1.1")},
         {MHD_OPTION_END, 0, nullptr},
     };
+    errno = 0;
     // With epoll each handshake under way would keep a core busy.
     daemon.reset(MHD_start_daemon((secure ? MHD_USE_TLS | MHD_USE_POLL_INTERNAL_THREAD : MHD_USE_EPOLL_INTERNAL_THREAD) |
                                       MHD_ALLOW_SUSPEND_RESUME | (address.ss_family == AF_INET6 ? MHD_USE_IPv6 : 0),
@@ -128,9 +130,10 @@ Server::Server(Service& service, const Options& options) : service(service) {
                                   MHD_OPTION_CONNECTION_LIMIT, options.connections, MHD_OPTION_PER_IP_CONNECTION_LIMIT,
                                   options.connectionsEach, MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_STRICT_FOR_CLIENT,
                                   1, MHD_OPTION_ARRAY, certificate, MHD_OPTION_END));
-    if (!daemon)
-        throw std::runtime_error("can't serve on " + options.address + ':' + std::to_string(options.port) +
-                                 (secure ? ": it is taken, or the certificate and its key are no pair" : ": it is taken"));
+    if (const int reason = errno; !daemon)
+        throw std::runtime_error(
+            "can't serve on " + options.address + ':' + std::to_string(options.port) + ": " +
+            (reason == 0 ? "the certificate and its key are no pair" : std::system_category().message(reason)));
     for (unsigned made = 0; made < options.threads; ++made)
         workers.emplace_back([this] { Work(); });
 }

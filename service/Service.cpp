@@ -17,16 +17,13 @@ constexpr int sessionsEach = 20; // more devices than anybody has
 constexpr int deepest = 3;       // a list of records in a record; deeper ones take a hundred times the memory of their text
 constexpr std::size_t longestName = 80;
 
-// Files are numbered from anywhere, so that a game that has been at another service takes none for its own.
 constexpr char tables[] = R"(
     CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, email TEXT UNIQUE, password TEXT,
         name TEXT DEFAULT '');
     CREATE TABLE IF NOT EXISTS sessions (token TEXT PRIMARY KEY, account INTEGER, until INTEGER) WITHOUT ROWID;
     CREATE INDEX IF NOT EXISTS sessionsOfOne ON sessions (account, until);
     CREATE TABLE IF NOT EXISTS resets (token TEXT PRIMARY KEY, account INTEGER, until INTEGER) WITHOUT ROWID;
-    CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY AUTOINCREMENT, account INTEGER, name TEXT, purpose TEXT, content TEXT);
-    INSERT INTO sqlite_sequence SELECT 'files', abs(random() % 1000000000) WHERE NOT EXISTS (SELECT * FROM sqlite_sequence
-        WHERE name = 'files');
+    CREATE TABLE IF NOT EXISTS files (id INTEGER PRIMARY KEY, account INTEGER, name TEXT, purpose TEXT, content TEXT);
     CREATE INDEX IF NOT EXISTS filesOfOne ON files (account);
     CREATE TABLE IF NOT EXISTS storage (account INTEGER, key TEXT, value TEXT, public INTEGER, change INTEGER,
         PRIMARY KEY (account, key)) WITHOUT ROWID;

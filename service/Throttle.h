@@ -17,7 +17,7 @@ public:
             tidyAt = 2 * restsUntil.size() + 1'000;
         }
         double& until = restsUntil[who];
-        if (until > now + atOnce * seconds) // the clock was set back
+        if (until > now + (atOnce + 1) * seconds) // the clock was set back
             until = now;
         if (until > now + (atOnce - 1) * seconds)
             return false;

@@ -12,6 +12,7 @@
 #include <cstdio>
 #include <ctime>
 #include <fstream>
+#include <regex>
 #include <sstream>
 
 namespace {
@@ -37,12 +38,15 @@ std::string ReadFile(const std::string& name) {
     return file ? text.str() : throw std::invalid_argument("can't read " + name);
 }
 
+// Whatever else is written would do nothing.
 void Write(Service& service, const std::vector<std::string>& words) {
+    static const std::regex known("TestStatus=(true|false)|Test1Diamonds=[0-9]+|Test1(Tokens|Quorbs)=[0-9.]+(e[0-9]+)?|"
+                                  "Test1Username=.*");
     Service::Entries entries;
     for (std::size_t at = 3; at < words.size(); ++at) {
+        if (!std::regex_match(words[at], known))
+            throw std::invalid_argument("this says nothing to the game: " + words[at]);
         const std::size_t equals = words[at].find('=');
-        if (equals == std::string::npos)
-            throw std::invalid_argument("no KEY=VALUE: " + words[at]);
         entries.emplace_back(words[at].substr(0, equals), words[at].substr(equals + 1));
     }
     service.WriteStorage(words[2], entries);

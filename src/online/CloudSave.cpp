@@ -123,6 +123,8 @@ void CloudSave::FailUpload(const ServiceReply& reply) {
     game.skyvaultManager.ShowFailure(saveDesk, reply.status == 401 ? "Not logged in!" : "Save Failed!", 2, reply);
     if (reply.status == 401)
         game.skyvaultManager.RestoreSession();
+    if (reply.status == 403)
+        game.skyvaultManager.StatusGetter(SkyvaultManager::LogIn);
 }
 
 Routine CloudSave::UploadCloudSaveEnum(Upload how) {
@@ -195,7 +197,7 @@ void CloudSave::AskForOtherGame(Upload how) {
     game.skyvaultManager.ShowMessage(saveDesk, "", 0);
     saveFailed = false;
     if (how == Automatic && foreign == 0)
-        game.events.Tell("No automatic cloud save: the cloud holds another copy than this device saved last.", 8);
+        game.events.Tell("No automatic cloud save: the copy in the cloud is not the one this device saved last.", 8);
     else if (how != Automatic)
         game.navigationManager.Open("OtherGameWarning");
 }

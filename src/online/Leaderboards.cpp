@@ -170,7 +170,10 @@ Routine Leaderboards::GetAllLeaderboards() {
     co_await sent.back().reply->done;
     if (sent.back().Good())
         GetLeaderboards();
-    else
+    else if (sent.back().reply->status == 403) {
+        game.skyvaultManager.StatusGetter(SkyvaultManager::LogIn);
+        access = NotLoggedIn;
+    } else
         access = NoAnswer;
 }
 

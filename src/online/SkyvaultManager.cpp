@@ -122,6 +122,8 @@ Routine SkyvaultManager::StatusGetter(Desk desk) {
         co_return;
     game.accounts.SignOut();
     ShowMessage(desk, "Unable to use account", 2);
+    if (!game.navigationManager.Showing(deskNames[desk].place))
+        game.events.Tell("Unable to use account. Nothing is saved to the cloud now.", 8);
 }
 
 // What the pages tell

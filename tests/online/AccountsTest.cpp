@@ -300,7 +300,7 @@ TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     EXPECT_EQ(MM.Diamonds, before + earned);
     game.Tap("SkyvaultManager.UploadCloudSave");
     Play(2);
-    EXPECT_GT(MM.PlayerFileID, file);
+    EXPECT_NE(MM.PlayerFileID, file);
     LogOut();
     LogIn("ann@example.org");
     EXPECT_EQ(game.backEnd.Download(game.backEnd.ListFiles().Read()->back())->text, copy);

@@ -204,7 +204,7 @@ TEST_F(CloudSaveTest, ACopyThatMakesNoSenseReplacesNothing) {
 
 TEST_F(CloudSaveTest, ADeletedCopyIsMadeAnew) {
     Save(50);
-    game.backEnd.DeleteFile(MM.PlayerFileID);
+    game.backEnd.DeleteFile(game.backEnd.ListFiles().Read()->back().id);
     Fetch();
     EXPECT_EQ(LoadStatus(), "No save found");
     EXPECT_FALSE(Waits());

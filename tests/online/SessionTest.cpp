@@ -76,7 +76,9 @@ TEST_F(SessionTest, ABlockedAccountIsSentAway) {
         EXPECT_TRUE(LoggedInTo(*NextRun())) << status;
     }
     service.service.WriteStorage("ann@example.org", {{"TestStatus", "True"}});
-    EXPECT_FALSE(LoggedInTo(*NextRun()));
+    const auto run = NextRun();
+    EXPECT_FALSE(LoggedInTo(*run));
+    EXPECT_EQ(std::ranges::count(run->events.Take(), Event::Notice, &Event::kind), 1);
 
     LogIn("ann@example.org");
     EXPECT_EQ(Text("SkyvaultManager.LoginStatusText"), "Unable to use account");
@@ -84,6 +86,24 @@ TEST_F(SessionTest, ABlockedAccountIsSentAway) {
     Play(2);
     EXPECT_EQ(Text("SkyvaultManager.LoginStatusText"), "");
     EXPECT_TRUE(game.navigationManager.Showing("LoginMenu"));
+}
+
+TEST_F(SessionTest, WhoIsBlockedWhilePlayingHearsOfIt) {
+    Register("Ann", "ann@example.org");
+    const std::function<void()> attempts[] = {[this] { game.Tap("SkyvaultManager.UploadCloudSave"); },
+                                              [this] { game.navigationManager.Open("MainLeaderboardCanvas"); }};
+    for (const auto& attempt : attempts) {
+        Play(2);
+        service.service.WriteStorage("ann@example.org", {{"TestStatus", "true"}});
+        game.events.Take();
+        attempt();
+        Play(1);
+        EXPECT_FALSE(LoggedIn());
+        EXPECT_EQ(std::ranges::count(game.events.Take(), Event::Notice, &Event::kind), 1);
+        service.service.WriteStorage("ann@example.org", {{"TestStatus", "false"}});
+        LogIn("ann@example.org");
+        EXPECT_TRUE(LoggedIn());
+    }
 }
 
 TEST_F(SessionTest, TheSessionIsPingedEachHourAndWhenTheNetworkIsBack) {

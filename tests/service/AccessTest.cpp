@@ -185,13 +185,14 @@ TEST_F(AccessTest, WhoIsBlockedOnlyReads) {
     EXPECT_EQ(AnnsThings(), before);
 }
 
-// One who has read an entry knows it from later ones.
-TEST_F(AccessTest, ARestoredBackupNumbersNoChangeAgain) {
-    const auto change = [&] { return Ask("/storage/read", Json::object(), ann).Read()[0]["change"].get<std::int64_t>(); };
-    const std::int64_t last = change();
-    Connection(folder + "/service.db")("UPDATE changes SET count = 1");
-    Ask("/storage/write", {{{"key", "Diary"}, {"value", "new"}, {"public", false}}}, ann);
-    EXPECT_GT(change(), last);
+// Games remember by their numbers what they have seen.
+TEST_F(AccessTest, ARestoredBackupNumbersNothingAgain) {
+    const Json what = {{"name", "DATA.text"}, {"purpose", "save"}, {"content", "a later game"}};
+    const std::int64_t last = Ask("/files/upload", what, ann).Read();
+    Connection backup(folder + "/service.db");
+    backup("DELETE FROM files");
+    backup("UPDATE changes SET count = 1");
+    EXPECT_GT(Ask("/files/upload", what, ann).Read(), last);
 }
 
 // Passwords

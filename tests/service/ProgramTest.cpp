@@ -86,11 +86,11 @@ TEST_F(ProgramTest, TheOperatorWritesWhileItRuns) {
     Start();
     const auto storage = [&] { return Wire(port).Ask("/storage/read", Json::object(), token).Json(); };
     EXPECT_EQ(storage(), Json::array());
-    EXPECT_EQ(Run("write Ann@example.org Test1Diamonds=500 Test1Tokens= 'Test1Username=a=b \"c\"'"), 0);
+    EXPECT_EQ(Run("write Ann@example.org Test1Diamonds=500 Test1Quorbs=1.5e30 'Test1Username=a=b \"c\"'"), 0);
     const Json given = storage();
     ASSERT_EQ(given.size(), 3);
     EXPECT_EQ(given[0]["value"], "500");
-    EXPECT_EQ(given[1]["value"], "");
+    EXPECT_EQ(given[1]["value"], "1.5e30");
     EXPECT_EQ(given[2]["value"], "a=b \"c\"");
     EXPECT_EQ(Run("write ann@example.org TestStatus=true"), 0);
     EXPECT_EQ(storage().back()["value"], "true");
@@ -98,8 +98,9 @@ TEST_F(ProgramTest, TheOperatorWritesWhileItRuns) {
 
     for (const char* wrong :
          {"write nobody@example.org TestStatus=true", "write ann@example.org TestStatus", "write ann@example.org", "write",
-          "write ann@example.org Teststatus=true", "write ann@example.org Test1Tokens=1 ScoreDetails=", "127.0.0.1:99999",
-          "127.0.0.1:", "nowhere", "example.org:80", "--port 1", "--key", "--mail cat", "--certificate /nothing --key /nothing"})
+          "write ann@example.org Teststatus=true", "write ann@example.org TestStatus=yes", "write ann@example.org Test1Diamonds=x",
+          "write ann@example.org Test1Tokens=1 ScoreDetails=", "127.0.0.1:99999", "127.0.0.1:", "nowhere", "example.org:80",
+          "--port 1", "--key", "--mail cat", "--certificate /nothing --key /nothing"})
         EXPECT_NE(Run(wrong), 0) << wrong;
     EXPECT_EQ(storage().size(), 4);
 

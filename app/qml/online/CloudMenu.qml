@@ -47,7 +47,7 @@ Page {
         Group {
             visible: failed.value || otherGame.value
             Prose {
-                text: otherGame.value ? "The cloud holds another copy than this device saved last. Load it, or save this game in its place."
+                text: otherGame.value ? "The copy in the cloud is not the one this device saved last. Load it, or save this game in its place."
                     : "The last cloud save has failed."
                 color: Theme.token
                 width: parent.width

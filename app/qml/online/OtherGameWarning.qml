@@ -4,7 +4,7 @@ import Quorbs
 // Asks which of two games goes on, when the player's account holds another one than this, which may be the work of months.
 Panel {
     Prose {
-        text: "The cloud holds another copy than this device saved last, and it keeps only one. The one that you don't choose is gone for good."
+        text: "The copy in the cloud is not the one this device saved last. The game that you don't choose is gone for good."
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }
