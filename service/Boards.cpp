@@ -1,7 +1,6 @@
 #include "Boards.h"
 
-// Before anything is told. Whom the operator blocks or frees is known from the database alone, since a program of its own may
-// have done it.
+// Before each answer, since the operator's program blocks and frees accounts in the database alone.
 void Boards::Refresh() {
     database.Read([&](Connection& db) {
         if (!loaded) {

@@ -6,8 +6,8 @@
 
 #include <optional>
 
-// The order of all scores, also in memory: the database would count everybody before a player to tell a rank. Of equal scores
-// the older account comes first.
+// The order of all scores but those of blocked accounts, also in memory: the database would count everybody before a player to
+// tell a rank. Of equal scores the older account comes first.
 class Boards {
 public:
     explicit Boards(Database& database) : database(database) {}

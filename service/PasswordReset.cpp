@@ -65,7 +65,10 @@ bool Service::Mail(const std::string& message) {
     if (!command)
         return false;
     const bool written = std::fwrite(message.data(), 1, message.size(), command) == message.size();
-    return pclose(command) == 0 && written;
+    const bool isSent = pclose(command) == 0 && written;
+    if (!isSent)
+        options.log("failed: the mail command");
+    return isSent;
 }
 
 // A plain page for a browser, which the link in the mail opens.

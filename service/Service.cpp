@@ -34,7 +34,8 @@ constexpr char tables[] = R"(
     CREATE INDEX IF NOT EXISTS boards ON scores (board, descending, account);
     CREATE INDEX IF NOT EXISTS statuses ON storage (change) WHERE key = 'TestStatus';
     CREATE VIEW IF NOT EXISTS blocked AS SELECT account FROM storage WHERE key = 'TestStatus' AND lower(value) = 'true';
-    CREATE VIEW IF NOT EXISTS ranked AS SELECT * FROM scores WHERE account NOT IN blocked;
+    CREATE VIEW IF NOT EXISTS ranked AS SELECT * FROM scores WHERE NOT EXISTS (SELECT * FROM blocked
+        WHERE account = scores.account);
 )";
 
 bool IsDeep(const std::string& json) {
@@ -159,7 +160,10 @@ bool Service::HasSession(const std::string& token) {
     try {
         AccountOf(token);
         return true;
-    } catch (...) {
+    } catch (const Refusal&) {
+        return false;
+    } catch (const std::exception& error) {
+        options.log(std::string("failed: ") + error.what());
         return false;
     }
 }
@@ -201,12 +205,12 @@ Service::Json Service::Login(const Asked& asked) {
 
     const std::string token = NewToken();
     Data().Write([&](Connection& db) {
+        db("DELETE FROM sessions WHERE account = ? AND token NOT IN (SELECT token FROM sessions WHERE account = ? ORDER BY until "
+           "DESC LIMIT ?)",
+           account, account, sessionsEach - 1);
         db("INSERT INTO sessions SELECT ?, id, ? FROM accounts WHERE id = ? AND password = ?", TokenHash(token),
            std::int64_t(now + sessionSeconds), account, hash);
         Need(db.Changes() == 1, wrong, 401); // there has just been a new password
-        db("DELETE FROM sessions WHERE account = ? AND token NOT IN (SELECT token FROM sessions WHERE account = ? ORDER BY until "
-           "DESC LIMIT ?)",
-           account, account, sessionsEach);
     });
     return {{"token", token}, {"player", account}, {"name", name}};
 }

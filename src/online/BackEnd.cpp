@@ -100,7 +100,6 @@ void BackEnd::BeginSession(const Session& session) {
     if (session.player != stored.player)
         now = {.service = stored.service, .token = {}, .player = session.player};
     now.token = session.token;
-    now.refused = false;
     Remember(now);
 }
 

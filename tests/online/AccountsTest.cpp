@@ -248,6 +248,8 @@ TEST_F(AccountsTest, WhomTheServiceRefusesKeepsHisGame) {
     EXPECT_TRUE(run->navigationManager.Showing("RegisterMenu"));
 
     LogOut(); // here the service hasn't been asked since
+    game.Tap("SkyvaultManager.AccountCreationNavigationCheck");
+    EXPECT_TRUE(game.navigationManager.Showing("RegisterMenu"));
     Register("Ann", "ann@example.com");
     EXPECT_TRUE(LoggedIn());
     EXPECT_GE(MM.Quorbs, 1e9);

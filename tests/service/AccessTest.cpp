@@ -279,8 +279,11 @@ TEST_F(AccessTest, MailGoesOnlyToWhomItIsFor) {
 
 TEST_F(AccessTest, AFailedMailIsNoSuccess) {
     options.mail = "cat > /dev/null; exit 1";
+    std::string logged;
+    options.log = [&](const std::string& line) { logged = line; };
     Restart();
     EXPECT_EQ(Ask("/accounts/reset", {{"email", "ann@example.org"}}).status, 502);
+    EXPECT_EQ(logged, "failed: the mail command");
     options.mail = "";
     Restart();
     EXPECT_EQ(Ask("/accounts/reset", {{"email", "ann@example.org"}}).status, 501);
