@@ -7,7 +7,7 @@ void Boards::Refresh() {
             boards.clear();
             for (const auto& each : db("SELECT DISTINCT board FROM scores")) {
                 Board& board = boards[each.Number(0)];
-                for (const auto& row : db("SELECT descending, account FROM ranked WHERE board = ?", each.Number(0))) {
+                for (const auto& row : db("SELECT descending, account FROM scores WHERE board = ?", each.Number(0))) {
                     board.order.insert({row.Number(0), row.Number(1)});
                     board.descending[row.Number(1)] = row.Number(0);
                 }

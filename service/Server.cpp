@@ -121,15 +121,17 @@ Server::Server(Service& service, const Options& options) : service(service) {
         {MHD_OPTION_HTTPS_PRIORITIES, 0, const_cast<char*>("NORMAL:-VERS-TLS1.0:-VERS-TLS1.1")},
         {MHD_OPTION_END, 0, nullptr},
     };
+    // With epoll each handshake under way would keep a core busy. But poll looks at all connections of a thread when one of them
+    // moves, so there are more threads with fewer each.
+    const unsigned wire = secure ? MHD_USE_TLS | MHD_USE_POLL_INTERNAL_THREAD : MHD_USE_EPOLL_INTERNAL_THREAD;
+    const unsigned movers = secure ? 4 * options.movers : options.movers;
     errno = 0;
-    // With epoll each handshake under way would keep a core busy.
-    daemon.reset(MHD_start_daemon((secure ? MHD_USE_TLS | MHD_USE_POLL_INTERNAL_THREAD : MHD_USE_EPOLL_INTERNAL_THREAD) |
-                                      MHD_ALLOW_SUSPEND_RESUME | (address.ss_family == AF_INET6 ? MHD_USE_IPv6 : 0),
-                                  0, nullptr, nullptr, Wire::Take, this, MHD_OPTION_SOCK_ADDR, &address,
-                                  MHD_OPTION_NOTIFY_COMPLETED, Wire::Forget, nullptr, MHD_OPTION_THREAD_POOL_SIZE, options.movers,
-                                  MHD_OPTION_CONNECTION_LIMIT, options.connections, MHD_OPTION_PER_IP_CONNECTION_LIMIT,
-                                  options.connectionsEach, MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_STRICT_FOR_CLIENT,
-                                  1, MHD_OPTION_ARRAY, certificate, MHD_OPTION_END));
+    daemon.reset(MHD_start_daemon(wire | MHD_ALLOW_SUSPEND_RESUME | (address.ss_family == AF_INET6 ? MHD_USE_IPv6 : 0), 0, nullptr,
+                                  nullptr, Wire::Take, this, MHD_OPTION_SOCK_ADDR, &address, MHD_OPTION_NOTIFY_COMPLETED,
+                                  Wire::Forget, nullptr, MHD_OPTION_THREAD_POOL_SIZE, movers, MHD_OPTION_CONNECTION_LIMIT,
+                                  options.connections, MHD_OPTION_PER_IP_CONNECTION_LIMIT, options.connectionsEach,
+                                  MHD_OPTION_CONNECTION_TIMEOUT, idleSeconds, MHD_OPTION_STRICT_FOR_CLIENT, 1, MHD_OPTION_ARRAY,
+                                  certificate, MHD_OPTION_END));
     if (const int reason = errno; !daemon)
         throw std::runtime_error(
             "can't serve on " + options.address + ':' + std::to_string(options.port) + ": " +

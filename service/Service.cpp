@@ -13,8 +13,9 @@ namespace {
 constexpr double sessionSeconds = 180 * 86'400.0; // since it was last renewed
 constexpr double renewalSeconds = 86'400;
 
-constexpr int sessionsEach = 20; // more devices than anybody has
-constexpr int deepest = 3;       // a list of records in a record; deeper ones take a hundred times the memory of their text
+constexpr int sessionsEach = 20;  // more devices than anybody has
+constexpr int deepest = 3;        // a list of records in a record
+constexpr int mostValues = 1'000; // some hundred are ever sent
 constexpr std::size_t longestName = 80;
 
 constexpr char tables[] = R"(
@@ -38,17 +39,20 @@ constexpr char tables[] = R"(
         WHERE account = scores.account);
 )";
 
-bool IsDeep(const std::string& json) {
-    int depth = 0;
+// Once parsed, small values take up to a hundred times the memory of their text.
+bool IsModest(const std::string& json) {
+    int depth = 0, values = 1;
     bool quoted = false;
-    for (std::size_t at = 0; at < json.size() && depth <= deepest; ++at)
+    for (std::size_t at = 0; at < json.size() && depth <= deepest && values <= mostValues; ++at)
         if (const char c = json[at]; c == '\\')
             ++at;
         else if (c == '"')
             quoted = !quoted;
-        else if (!quoted)
+        else if (!quoted) {
             depth += (c == '[' || c == '{') - (c == ']' || c == '}');
-    return depth > deepest;
+            values += c == ',';
+        }
+    return depth <= deepest && values <= mostValues;
 }
 
 // The database goes last, so that a crash in between leaves nothing behind.
@@ -119,9 +123,8 @@ Service::Reply Service::Answer(const Request& request) {
             return Download(request);
         const auto call = std::ranges::find_if(calls, [&](const Call& each) { return request.path == each.path; });
         Need(call != std::end(calls) && request.method == "POST", "no such call", 404);
-        const std::int64_t account = call->needs == Nothing ? 0 : AccountOf(request.token);
-        Need(call->needs != NoBlock || !IsBlocked(account), "this account is blocked", 403);
-        Need(!IsDeep(request.body));
+        const std::int64_t account = call->needs == Nothing ? 0 : AccountOf(request.token, call->needs);
+        Need(IsModest(request.body));
         const Json what = Json::parse(request.body.empty() ? "{}" : request.body);
         return {.body = (this->*call->answer)({account, request, what}).dump(-1, ' ', false, Json::error_handler_t::replace)};
     } catch (const Refusal& refusal) {
@@ -136,15 +139,19 @@ Service::Reply Service::Answer(const Request& request) {
 
 // Accounts and sessions
 
-std::int64_t Service::AccountOf(const std::string& token) {
+std::int64_t Service::AccountOf(const std::string& token, Needs needs) {
     const std::string hash = TokenHash(token);
     const auto now = static_cast<std::int64_t>(options.now());
     std::int64_t account = 0, until = 0;
+    bool isBlocked = false;
     Data().Read([&](Connection& db) {
-        for (const auto& row : db("SELECT account, until FROM sessions WHERE token = ? AND until > ?", hash, now))
-            account = row.Number(0), until = row.Number(1);
+        for (const auto& row : db("SELECT account, until, EXISTS (SELECT * FROM blocked WHERE account = sessions.account) FROM "
+                                  "sessions WHERE token = ? AND until > ?",
+                                  hash, now))
+            account = row.Number(0), until = row.Number(1), isBlocked = row.Number(2) != 0;
     });
     Need(account != 0, "no session", 401);
+    Need(!isBlocked || needs != NoBlock, "this account is blocked", 403);
     if (until < now + sessionSeconds - renewalSeconds)
         try {
             Data().Write([&](Connection& db) {
@@ -166,12 +173,6 @@ bool Service::HasSession(const std::string& token) {
         options.log(std::string("failed: ") + error.what());
         return false;
     }
-}
-
-bool Service::IsBlocked(std::int64_t account) {
-    bool isBlocked = false;
-    Data().Read([&](Connection& db) { isBlocked = !db("SELECT * FROM blocked WHERE account = ?", account).empty(); });
-    return isBlocked;
 }
 
 Service::Json Service::SignUp(const Asked& asked) {

@@ -80,8 +80,7 @@ private:
     Json ListScores(const Asked& asked);
     Json Rank(const Asked& asked);
 
-    std::int64_t AccountOf(const std::string& token);
-    bool IsBlocked(std::int64_t account);
+    std::int64_t AccountOf(const std::string& token, Needs needs = Session);
     std::string File() const { return options.folder + "/service.db"; }
     Database& Data();
 

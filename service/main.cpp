@@ -12,7 +12,6 @@
 #include <cstdio>
 #include <ctime>
 #include <fstream>
-#include <regex>
 #include <sstream>
 
 namespace {
@@ -39,15 +38,25 @@ std::string ReadFile(const std::string& name) {
 }
 
 // Whatever else is written would do nothing.
+bool IsUnderstood(const std::string& key, const std::string& value) {
+    const auto consistsOf = [&](const char* letters) { return !value.empty() && value.find_first_not_of(letters) == value.npos; };
+    if (key == "TestStatus")
+        return value == "true" || value == "false";
+    if (key == "Test1Diamonds")
+        return consistsOf("0123456789");
+    if (key == "Test1Tokens" || key == "Test1Quorbs")
+        return consistsOf("0123456789.e");
+    return key == "Test1Username";
+}
+
 void Write(Service& service, const std::vector<std::string>& words) {
-    static const std::regex known("TestStatus=(true|false)|Test1Diamonds=[0-9]+|Test1(Tokens|Quorbs)=[0-9.]+(e[0-9]+)?|"
-                                  "Test1Username=.*");
     Service::Entries entries;
     for (std::size_t at = 3; at < words.size(); ++at) {
-        if (!std::regex_match(words[at], known))
-            throw std::invalid_argument("this says nothing to the game: " + words[at]);
-        const std::size_t equals = words[at].find('=');
-        entries.emplace_back(words[at].substr(0, equals), words[at].substr(equals + 1));
+        const std::string& word = words[at];
+        const std::size_t equals = word.find('=');
+        if (equals == word.npos || !IsUnderstood(word.substr(0, equals), word.substr(equals + 1)))
+            throw std::invalid_argument("the game doesn't understand " + word);
+        entries.emplace_back(word.substr(0, equals), word.substr(equals + 1));
     }
     service.WriteStorage(words[2], entries);
 }
@@ -87,11 +96,9 @@ int main(int argc, char** argv) try {
     std::vector<std::string> words;
     Service::Options options;
     // A hundred thousand players who save every ten minutes leave 5,000 connections open. Behind one address of a carrier there
-    // are some hundred people. Over HTTPS a mover looks at all of its connections when one of them moves, so each has few.
-    Server::Options wire{.port = 8470,
-                         .movers = 4 * std::max(1u, std::thread::hardware_concurrency()),
-                         .connections = 15'000,
-                         .connectionsEach = 500};
+    // are some hundred people.
+    Server::Options wire{
+        .port = 8470, .movers = std::max(1u, std::thread::hardware_concurrency()), .connections = 15'000, .connectionsEach = 500};
     for (int at = 1; at < argc; ++at) {
         const std::string word = argv[at];
         const auto value = [&] {

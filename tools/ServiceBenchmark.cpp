@@ -145,7 +145,7 @@ int main() {
         Service service({.folder = folder, .log = [](const std::string& line) { std::printf("%s\n", line.c_str()); }});
         service.Open();
         const Server server(service,
-                            {.movers = 4 * std::thread::hardware_concurrency(), .connections = 15'000, .connectionsEach = 15'000});
+                            {.movers = std::thread::hardware_concurrency(), .connections = 15'000, .connectionsEach = 15'000});
         PrintBoards(server.Port(), "alone");
         {
             const std::jthread backups([&] { PrintBackups(server.Port(), usualRate); });

@@ -243,7 +243,8 @@ TEST_F(AccountsTest, WhomTheServiceRefusesKeepsHisGame) {
     game.saveSystem.SaveGame();
     const int before = MM.Diamonds;
     service.now += 300 * 86'400.0;
-    auto run = NextRun();
+    NextRun(); // which is refused
+    const auto run = NextRun();
     run->Tap("SkyvaultManager.AccountCreationNavigationCheck");
     EXPECT_TRUE(run->navigationManager.Showing("RegisterMenu"));
 

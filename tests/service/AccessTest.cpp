@@ -136,9 +136,11 @@ TEST_F(AccessTest, NonsenseIsRefused) {
         bodies.push_back(all.dump());
         bodies.push_back(Json::array({{{"key", wrong}, {"value", wrong}, {"public", wrong}}}).dump());
     }
-    Json deep = good;
-    deep["more"] = Json::parse("[[[[]]]]");
-    bodies.push_back(deep.dump());
+    for (const Json& more : {Json::parse("[[[[]]]]"), Json(std::vector(2'000, 1))}) {
+        Json all = good;
+        all["more"] = more;
+        bodies.push_back(all.dump());
+    }
     bodies.push_back(R"({"board":1,"score":99999999999999999999999,"details":"","after":1e999,"count":1,"id":-1e999})");
     for (const char* path : {"/accounts/create", "/accounts/reset", "/login", "/name/set", "/files/upload", "/files/delete",
                              "/storage/write", "/storage/public", "/scores/submit", "/scores/list", "/scores/rank"})

@@ -50,7 +50,8 @@ TEST_F(BoardsTest, AreInOrder) {
     expected.erase(third);
     block("true");
     ExpectOrder(tokens, expected);
-    EXPECT_EQ(Ask("/scores/rank", {{"board", 1}}, tokens[2]).status, 404);
+    for (const int board : {1, 2})
+        EXPECT_EQ(Ask("/scores/rank", {{"board", board}}, tokens[2]).status, 404);
     Restart();
     ExpectOrder(tokens, expected);
     expected.insert(score);
