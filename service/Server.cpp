@@ -135,7 +135,7 @@ Server::Server(Service& service, const Options& options) : service(service) {
     if (const int reason = errno; !daemon)
         throw std::runtime_error(
             "can't serve on " + options.address + ':' + std::to_string(options.port) + ": " +
-            (reason == 0 ? "the certificate and its key are no pair" : std::system_category().message(reason)));
+            (reason == 0 ? "the certificate or its key can't be used" : std::system_category().message(reason)));
     for (unsigned made = 0; made < options.threads; ++made)
         workers.emplace_back([this] { Work(); });
 }

@@ -15,7 +15,7 @@ constexpr double renewalSeconds = 86'400;
 
 constexpr int sessionsEach = 20;  // more devices than anybody has
 constexpr int deepest = 3;        // a list of records in a record
-constexpr int mostValues = 1'000; // some hundred are ever sent
+constexpr int mostValues = 1'000; // several times what a game sends
 constexpr std::size_t longestName = 80;
 
 constexpr char tables[] = R"(

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <csignal>
 #include <cstdio>
 #include <ctime>
@@ -34,19 +35,22 @@ std::string ReadFile(const std::string& name) {
     std::ifstream file(name, std::ios::binary);
     std::ostringstream text;
     text << file.rdbuf();
-    return file ? text.str() : throw std::invalid_argument("can't read " + name);
+    return text.str().empty() ? throw std::invalid_argument("can't read " + name) : text.str();
 }
 
-// Whatever else is written would do nothing.
+template <class Number>
+bool IsAmount(const std::string& text) {
+    Number number{};
+    const char* end = text.data() + text.size();
+    return std::from_chars(text.data(), end, number) == std::from_chars_result{end, std::errc()} && number >= 0 &&
+           std::isfinite(double(number));
+}
+
+// What the game would pass over is not written.
 bool IsUnderstood(const std::string& key, const std::string& value) {
-    const auto consistsOf = [&](const char* letters) { return !value.empty() && value.find_first_not_of(letters) == value.npos; };
-    if (key == "TestStatus")
-        return value == "true" || value == "false";
-    if (key == "Test1Diamonds")
-        return consistsOf("0123456789");
-    if (key == "Test1Tokens" || key == "Test1Quorbs")
-        return consistsOf("0123456789.e");
-    return key == "Test1Username";
+    return (key == "Test1Diamonds" && IsAmount<int>(value)) || (key == "Test1Tokens" && IsAmount<float>(value)) ||
+           (key == "Test1Quorbs" && IsAmount<double>(value)) || key == "Test1Username" ||
+           (key == "TestStatus" && (value == "true" || value == "false"));
 }
 
 void Write(Service& service, const std::vector<std::string>& words) {
@@ -55,7 +59,7 @@ void Write(Service& service, const std::vector<std::string>& words) {
         const std::string& word = words[at];
         const std::size_t equals = word.find('=');
         if (equals == word.npos || !IsUnderstood(word.substr(0, equals), word.substr(equals + 1)))
-            throw std::invalid_argument("the game doesn't understand " + word);
+            throw std::invalid_argument("no KEY=VALUE for the game: " + word);
         entries.emplace_back(word.substr(0, equals), word.substr(equals + 1));
     }
     service.WriteStorage(words[2], entries);

@@ -188,7 +188,7 @@ Routine Accounts::LoginEnum() {
     const auto copies = files.Read();
     const bool hasAnother = copies && !game.cloudSave.Knows(*copies);
     skyvault.ClosePanelAfterMessage(desk, "Logged in " + session->name + "!", hasAnother ? "CloudLoadPanel" : "");
-    skyvault.StatusGetter(desk);
+    skyvault.StatusGetter();
 }
 
 Routine Accounts::PasswordReset() {

@@ -124,7 +124,7 @@ void CloudSave::FailUpload(const ServiceReply& reply) {
     if (reply.status == 401)
         game.skyvaultManager.RestoreSession();
     if (reply.status == 403)
-        game.skyvaultManager.StatusGetter(SkyvaultManager::LogIn);
+        game.skyvaultManager.StatusGetter();
 }
 
 Routine CloudSave::UploadCloudSaveEnum(Upload how) {

@@ -171,7 +171,7 @@ Routine Leaderboards::GetAllLeaderboards() {
     if (sent.back().Good())
         GetLeaderboards();
     else if (sent.back().reply->status == 403) {
-        game.skyvaultManager.StatusGetter(SkyvaultManager::LogIn);
+        game.skyvaultManager.StatusGetter();
         access = NotLoggedIn;
     } else
         access = NoAnswer;

@@ -87,11 +87,10 @@ Routine SkyvaultManager::Follow(Answer<std::string> name, std::string token) {
         co_return;
     if (const auto known = name.Read())
         MM.Username = *known;
-    const bool refused = name.reply->status == 401;
-    if (!refused)
+    if (name.reply->status != 401)
         co_return;
     game.platform.log("session is NOT valid, we should show the login form");
-    game.backEnd.ForgetSession(refused);
+    game.backEnd.ForgetSession(true);
     game.events.Tell("You have been logged out of your account. Nothing is saved to the cloud now.", 8);
 }
 
@@ -101,7 +100,7 @@ Routine SkyvaultManager::StartupLogin() {
     if (session->status == 401)
         co_return;
     PingRoutine();
-    StatusGetter(LogIn);
+    StatusGetter();
     if (MM.AutoBackup) // visits may be shorter than its countdown
         game.cloudSave.BackUp();
 }
@@ -114,15 +113,15 @@ Routine SkyvaultManager::PingRoutine() {
 }
 
 // An operator can block an account.
-Routine SkyvaultManager::StatusGetter(Desk desk) {
+Routine SkyvaultManager::StatusGetter() {
     const auto storage = game.backEnd.ReadStorage();
     co_await storage.reply->done;
     const auto entries = storage.Read();
-    if (!entries || !PlayerStorage::IsBlocked(*entries))
+    if (!entries || !PlayerStorage::IsBlocked(*entries) || IsBusy(LogOut))
         co_return;
     game.accounts.SignOut();
-    ShowMessage(desk, "Unable to use account", 2);
-    if (!game.navigationManager.Showing(deskNames[desk].place))
+    ShowMessage(LogIn, "Unable to use account", 2);
+    if (!game.navigationManager.Showing("LoginMenu"))
         game.events.Tell("Unable to use account. Nothing is saved to the cloud now.", 8);
 }
 

@@ -24,7 +24,7 @@ public:
 
     // Asks whether there is a session, and with whom. Status 401 says that there is none.
     std::shared_ptr<const ServiceReply> RestoreSession();
-    Routine StatusGetter(Desk desk);
+    Routine StatusGetter();
 
     void GiveAccountReward();
 

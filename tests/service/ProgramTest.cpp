@@ -98,9 +98,9 @@ TEST_F(ProgramTest, TheOperatorWritesWhileItRuns) {
 
     for (const char* wrong :
          {"write nobody@example.org TestStatus=true", "write ann@example.org TestStatus", "write ann@example.org", "write",
-          "write ann@example.org Teststatus=true", "write ann@example.org TestStatus=yes", "write ann@example.org Test1Diamonds=x",
-          "write ann@example.org Test1Tokens=1 ScoreDetails=", "127.0.0.1:99999", "127.0.0.1:", "nowhere", "example.org:80",
-          "--port 1", "--key", "--mail cat", "--certificate /nothing --key /nothing"})
+          "write ann@example.org Teststatus=true", "write ann@example.org TestStatus=yes",
+          "write ann@example.org Test1Diamonds=3000000000", "write ann@example.org Test1Tokens=1 ScoreDetails=", "127.0.0.1:99999",
+          "127.0.0.1:", "nowhere", "example.org:80", "--port 1", "--key", "--mail cat", "--certificate /nothing --key /nothing"})
         EXPECT_NE(Run(wrong), 0) << wrong;
     EXPECT_EQ(storage().size(), 4);
 
