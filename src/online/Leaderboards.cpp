@@ -122,8 +122,10 @@ bool Leaderboards::IsPrivileged() const {
 }
 
 void Leaderboards::SubmitLeaderboard() {
-    if (IsPrivileged())
+    if (IsPrivileged()) {
+        game.playerStorage.CreateOrUpdateGameData();
         return;
+    }
     game.playerStorage.CreateOrUpdateGameValues();
     Submit({Quorbs, Diamonds, Tokens, ModPoints, Shards, ResearchPoints, AcademyPoints});
 }

@@ -75,11 +75,14 @@ Routine PlayerStorage::GetPlayerStorage() {
     while (MM.OfflineLoading) { // nothing could be saved
         co_await nextFrame;
     }
-    const auto entries = storage.Read();
-    if (!entries)
-        game.platform.log("Did not load cloud!");
-    if (!entries || session != game.backEnd.Stored().token)
+    if (session != game.backEnd.Stored().token)
         co_return;
+    const auto entries = storage.Read();
+    if (!entries) {
+        game.platform.log("Did not load cloud!");
+        game.events.Tell("No gifts could be fetched. If one waits for you, it comes with your next load from the cloud.", 8);
+        co_return;
+    }
     const Grant grant = ReadGrant(*entries);
     if (grant.diamonds > 0 || grant.tokens > 0 || grant.quorbs > 0)
         Pay(grant);
@@ -148,6 +151,10 @@ Answer<NoContent> PlayerStorage::CreateOrUpdateKeyValue() {
         {.key = "Test1Tokens", .value = "0", .seen = 0},
         {.key = "Test1GameData", .value = MakeDataString()},
     });
+}
+
+void PlayerStorage::CreateOrUpdateGameData() {
+    game.backEnd.WriteStorage({{.key = "Test1GameData", .value = MakeDataString()}});
 }
 
 void PlayerStorage::CreateOrUpdateGameValues() {

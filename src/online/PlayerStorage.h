@@ -14,6 +14,7 @@ public:
     Routine GetPlayerStorage();                       // pays out what the operator has given
     std::vector<BackEnd::NewEntry> PaidGrant() const; // what the service need not offer any more once it has this game
     Answer<NoContent> CreateOrUpdateKeyValue();
+    void CreateOrUpdateGameData(); // for the operator alone
     void CreateOrUpdateGameValues();
 
 private:

@@ -128,8 +128,11 @@ std::shared_ptr<WebReply> OfflineManager::AskForTime() {
 std::optional<DateTime> OfflineManager::ReadTime(const WebReply& reply) {
     const auto now = reply.error.empty() ? DateTime::Parse(reply.text) : std::nullopt;
     MM.LoadTimeSuccess = now && *now >= firstServiceTime;
-    if (MM.LoadTimeSuccess)
+    if (MM.LoadTimeSuccess) {
+        game.platform.log("GotTime: " + now->DateText() + ": " + now->TimeText());
         return now;
+    }
+    game.platform.log("OFFLINE ENUM FAIL");
     MM.OfflineSkippedOrFailed = true;
     MM.LastCheckFailed |= !now;
     if (MM.NetworkErrorStrings.size() < errorLimit)
@@ -171,6 +174,7 @@ int OfflineManager::OfflineTicks() const {
 }
 
 void OfflineManager::BeginRun(float secondsAway) {
+    game.platform.log("Time Away: " + Plain(secondsAway));
     tempSeconds = secondsAway;
     Ticks = tempSeconds / game.tickHandler.MaxTickTime();
     TicksDone = 0;
@@ -417,6 +421,7 @@ Routine OfflineManager::DailyAndAdsCheckerEnum() {
     }
 
     if (MM.AdCountersResetTime < *now) {
+        game.platform.log("DAY ADDED");
         MM.AdCountersResetTime =
             MM.AdCountersResetTime == DateTime() ? DateTime{MM.FirstDailyTime.steps + DateTime::day} : NextReset(*now);
         game.adManager.NewDay();

@@ -150,7 +150,10 @@ std::optional<std::string> SaveSystem::SavedText() {
     if (lastSaveFailed && !spared.contains(saveFile))
         return MM.OfflineLoading ? std::nullopt : std::optional(Encrypted() + "\n");
     std::optional<std::string> text;
-    Try("read the save for the cloud", [&] { text = game.platform.files.ReadPatiently(saveFile); });
+    Try("read the save for the cloud", [&] {
+        const auto saved = game.platform.files.ReadPatiently(saveFile);
+        text = saved ? *saved : Encrypted() + "\n"; // a new game has none until its first start
+    });
     return text;
 }
 

@@ -483,6 +483,20 @@ TEST_F(CloudSaveTest, ALoadFromTheTitleEndsThere) {
     EXPECT_EQ(next.state.QuorbsEarned[AllTime], 100);
 }
 
+TEST_F(CloudSaveTest, ANewPhoneCanSaveBeforeItsFirstStart) {
+    game.backEnd.DeleteFile(game.backEnd.ListFiles().Read()->back().id);
+    TestMachine phone;
+    service.Connect(phone);
+    Game next(phone.platform());
+    next.Start();
+    next.backEnd.BeginSession(*next.backEnd.Login("ann@example.org", password).Read());
+    next.Tap("SkyvaultManager.UploadCloudSave");
+    for (int frame = 0; frame < 5; ++frame)
+        next.Frame(0.1);
+    EXPECT_EQ(std::get<std::string>(next.Read("SkyvaultManager.CloudSaveStatusText")), "Save Complete!");
+    EXPECT_EQ(Cloud(), one(next.state.QuorbsEarned[AllTime].ToDouble()));
+}
+
 TEST_F(CloudSaveTest, ACopyThatIsBehindCanBeRefusedAndLoadedLater) {
     Save(100);
     MM.Ticks[AllTime] += 1000;

@@ -104,6 +104,16 @@ TEST_F(PlayerStorageTest, AGrantIsPaidOnceWhateverFails) {
         }
 }
 
+TEST_F(PlayerStorageTest, GiftsThatCantBeFetchedAreTold) {
+    game.events.Take();
+    service.answer = [](const ServiceRequest& request) {
+        return request.path == "/storage/read" ? std::optional(Reply{.status = 500, .body = {}}) : std::nullopt;
+    };
+    Load();
+    const auto isOfGifts = [](const Event& event) { return event.text.find("gifts") != std::string::npos; };
+    EXPECT_EQ(std::ranges::count_if(game.events.Take(), isOfGifts), 1);
+}
+
 TEST_F(PlayerStorageTest, AGrantOutlastsAKilledApp) {
     Give({{"Test1Diamonds", "500"}});
     Load(0.2);
@@ -199,6 +209,19 @@ TEST_F(PlayerStorageTest, TheOperatorCanReadCounters) {
     SaveToCloud();
     EXPECT_EQ(Stored("Test1GameData"), "Version: 1.0, DiamondsAllTime: 40, Claims: 3, AllTimeOfflineSeconds: 1234.5");
     EXPECT_TRUE(Stored("Test1DateData").starts_with("AdResetTime: "));
+}
+
+// Others can read the details of a score, so the operator's own game sends none; but its counters are nobody's but his.
+TEST_F(PlayerStorageTest, ThePrivilegedNameSendsItsCountersAlone) {
+    machine.files.files["/settings.txt"] = "privilegedName = Ann";
+    const auto run = NextRun();
+    const std::string details = Stored("ScoreDetails");
+    run->state.DiamondsAllTime = 50;
+    run->state.PlayerLevel = 77;
+    run->Tap("SkyvaultManager.UploadCloudSave");
+    run->Frame(0.1);
+    EXPECT_NE(Stored("Test1GameData").find("DiamondsAllTime: 50"), std::string::npos);
+    EXPECT_EQ(Stored("ScoreDetails"), details);
 }
 
 TEST_F(PlayerStorageTest, NobodyUnblocksHimselfWithACopy) {

@@ -202,6 +202,7 @@ TEST_F(OfflineTest, TheServiceMayFailOrAnswerNonsense) {
     EXPECT_EQ(next->state.TimeOfSave, saved); // stands still until the time away is settled
     answer("<html>Not found</html>", "");
     EXPECT_TRUE(next->state.LastCheckFailed);
+    EXPECT_EQ(machine.log.back(), "OFFLINE ENUM FAIL");
     next->Frame(8);
     EXPECT_EQ(next->state.TimeOfSave.SecondsSince(saved), 8); // runs on by ticks
     EXPECT_EQ(next->state.NetworkErrorStrings.size(), 1u);
@@ -252,6 +253,16 @@ TEST_F(OfflineTest, ADayBeginsWithoutTheNetwork) {
     ComeBackAfter(86'400);
     Finish(game);
     EXPECT_EQ(MM.DailyGiftCycleCount, 2);
+}
+
+TEST_F(OfflineTest, TheLogTellsOfTheTimeAndOfANewDay) {
+    machine.log.clear();
+    ComeBackAfter(86'400);
+    Finish(game);
+    const auto times = [this](const std::string& line) { return std::ranges::count(machine.log, line); };
+    EXPECT_GE(times("GotTime: " + machine.now.DateText() + ": " + machine.now.TimeText()), 1);
+    EXPECT_EQ(times("Time Away: 86400"), 1);
+    EXPECT_EQ(times("DAY ADDED"), 1);
 }
 
 TEST_F(OfflineTest, GiftsAndChestsResetAtThePlayersOwnTimeOfDay) {
