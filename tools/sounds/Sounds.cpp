@@ -95,7 +95,7 @@ void Write(const std::string& folder, const Sound& sound) {
     Room room(rate, 0.7, 0.8);
     for (double& sample : track)
         sample += 0.5 * room.Next(sample);
-    FadeOut(track);
+    FadeOut(track, rate, 0.4 * sound.seconds);
     SetLoudness(track, rate, 0.1 * sound.loudness);
     WriteWav(folder + "/" + std::string(sound.clip.name) + ".wav", rate, {track});
 }

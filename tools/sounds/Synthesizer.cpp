@@ -80,10 +80,9 @@ double Room::Next(double sample) {
     return sum / 8;
 }
 
-void FadeOut(Samples& sound) {
-    const double last = static_cast<double>(sound.size()) - 1;
+void FadeOut(Samples& sound, int rate, double seconds) {
     for (std::size_t i = 0; i < sound.size(); ++i)
-        sound[i] *= Ramp((1 - static_cast<double>(i) / last) / 0.4);
+        sound[i] *= Ramp(static_cast<double>(sound.size() - 1 - i) / rate / seconds);
 }
 
 void SetLoudness(Samples& sound, int rate, double loudness) {

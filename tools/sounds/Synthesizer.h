@@ -47,7 +47,7 @@ struct Voice {
     struct Partial {
         double ratio; // to the pitch
         double level;
-        double ring; // seconds until a thousandth is left
+        double ring;  // seconds until a thousandth is left
         bool blown = false;
     } partials[5];
     double slide = 0;  // semitones from its pitch at which a note starts,
@@ -88,8 +88,8 @@ private:
     std::array<Wall, 8> walls;
 };
 
-// Lets the last part of a sound fade away.
-void FadeOut(Samples& sound);
+// Lets the last seconds of a sound fade away.
+void FadeOut(Samples& sound, int rate, double seconds);
 
 // Scales a sound to be as loud to the ear as all others of that loudness.
 void SetLoudness(Samples& sound, int rate, double loudness);
