@@ -86,12 +86,15 @@ void FadeOut(Samples& sound, int rate, double seconds) {
 }
 
 void SetLoudness(Samples& sound, int rate, double loudness) {
-    const double lowShare = 1 - std::exp(-2 * pi * 500 / rate); // ears notice little of what is lower than 500 Hz,
-    const double newShare = 1 / (0.05 * rate);                  // and of what is shorter than 50 ms
-    double low = 0, power = 0, loudest = 0;
-    for (const double sample : sound) {
-        low += lowShare * (sample - low);
-        power += newShare * ((sample - low) * (sample - low) - power);
+    const double lowShare = 1 - std::exp(-2 * pi * 500 / rate); // a phone gives next to nothing of what is lower than 500 Hz,
+    const double newShare = 1 / (0.1 * rate);                   // and ears notice little of what is shorter than 100 ms
+    double lows[3] = {}, power = 0, loudest = 0;
+    for (double heard : sound) {
+        for (double& low : lows) {
+            low += lowShare * (heard - low);
+            heard -= low;
+        }
+        power += newShare * (heard * heard - power);
         loudest = std::max(loudest, power);
     }
     for (double& sample : sound)
