@@ -80,19 +80,21 @@ double Room::Next(double sample) {
     return sum / 8;
 }
 
-void FadeOut(Samples& sound) {
-    const double last = static_cast<double>(sound.size()) - 1;
+void FadeOut(Samples& sound, int rate, double seconds) {
     for (std::size_t i = 0; i < sound.size(); ++i)
-        sound[i] *= Ramp((1 - static_cast<double>(i) / last) / 0.4);
+        sound[i] *= Ramp(static_cast<double>(sound.size() - 1 - i) / rate / seconds);
 }
 
 void SetLoudness(Samples& sound, int rate, double loudness) {
-    const double lowShare = 1 - std::exp(-2 * pi * 500 / rate); // ears notice little of what is lower than 500 Hz,
-    const double newShare = 1 / (0.05 * rate);                  // and of what is shorter than 50 ms
-    double low = 0, power = 0, loudest = 0;
-    for (const double sample : sound) {
-        low += lowShare * (sample - low);
-        power += newShare * ((sample - low) * (sample - low) - power);
+    const double lowShare = 1 - std::exp(-2 * pi * 500 / rate); // a phone gives next to nothing of what is lower than 500 Hz,
+    const double newShare = 1 / (0.1 * rate);                   // and ears notice little of what is shorter than 100 ms
+    double lows[3] = {}, power = 0, loudest = 0;
+    for (double heard : sound) {
+        for (double& low : lows) {
+            low += lowShare * (heard - low);
+            heard -= low;
+        }
+        power += newShare * (heard * heard - power);
         loudest = std::max(loudest, power);
     }
     for (double& sample : sound)

@@ -46,8 +46,8 @@ struct Voice {
     double attack; // seconds
     struct Partial {
         double ratio; // to the pitch
-        double level;
-        double ring; // seconds until a thousandth is left
+        double level; // below 0 it swings the other way, which may lower the peaks of the whole
+        double ring;  // seconds until a thousandth is left
         bool blown = false;
     } partials[5];
     double slide = 0;  // semitones from its pitch at which a note starts,
@@ -88,10 +88,10 @@ private:
     std::array<Wall, 8> walls;
 };
 
-// Lets the last part of a sound fade away.
-void FadeOut(Samples& sound);
+// Lets the last seconds of a sound fade away.
+void FadeOut(Samples& sound, int rate, double seconds);
 
-// Scales a sound to be as loud to the ear as all others of that loudness.
+// Scales a sound to be as loud from a phone as all others of that loudness.
 void SetLoudness(Samples& sound, int rate, double loudness);
 
 void WriteWav(const std::string& path, int rate, const std::vector<Samples>& channels);
