@@ -46,8 +46,9 @@ GeneratorManager::GeneratorManager(Game& game) : Component(game), marks(startMar
     game.readings("TextHandler.MK1CrewOverlayCostText", [this] { return Display(MKStartCost(1), WholeNumber); });
 
     const auto output = [this](int mark) {
-        const std::string unit = mark == 1 ? "QUORBS" : fmt::format("MK{} GENS", mark - 1);
-        return fmt::format("{} {} PER TICK", Display(MKProduction(mark), TwoDecimals), unit);
+        if (mark == 1)
+            return Display(QuorbProduction(), TwoDecimals) + " QUORBS PER TICK";
+        return fmt::format("{} MK{} GENS PER TICK", Display(MKProduction(mark), TwoDecimals), mark - 1);
     };
     text("MinimizedMK{}OutputText", output);
     text("MK{}OutputText", [=](int mark) { return fmt::format("THE MK{} GENERATOR(S) PRODUCE {}", mark, output(mark)); });

@@ -19,7 +19,7 @@ class GeneratorManager : public Component {
 public:
     explicit GeneratorManager(Game& game);
 
-    BigDouble MKProduction(int mark) const;
+    BigDouble MKProduction(int mark) const; // of MK1 before the bonuses on Quorbs
     BigDouble QuorbProduction() const;
     BigDouble MKProduction(int mark, const BigDouble& allOutput) const; // for whoever asks for several
     BigDouble QuorbProduction(const BigDouble& allOutput) const;

@@ -1,4 +1,5 @@
 #include "TestGame.h"
+#include "ui/Converter.h"
 
 namespace {
 
@@ -167,6 +168,35 @@ TEST_F(GeneratorTest, RowsSayWhatTheMarksDo) {
     EXPECT_EQ(Text("TextHandler.MinimizedMK3OutputText"), "1.50k MK2 GENS PER TICK");
     EXPECT_EQ(Text("TextHandler.MK8GeneratorsOwnedText"), "1.00e40");
     EXPECT_EQ(Text("TextHandler.QuorbsPerTickText"), "999.00 / TICK");
+}
+
+TEST_F(GeneratorTest, RowsTellWhatATickBringsWithAllBonuses) {
+    BeginTheFirstDay();
+    game.bonuses.Raise(Feature::Core, Goal::Quorbs, [] { return 3e40; });
+    game.bonuses.Raise(Feature::Core, Goal::AllOutput, [] { return 2; });
+    game.booster.BoosterAd();
+    MM.LPBonusLevel[1] = 4;
+    for (int mark = 1; mark <= markCount; ++mark) {
+        MM.MKUnlockedBool[mark] = true;
+        MM.QuorbGeneratorsMK[mark] = 7 * mark;
+        game.bonuses.Raise(Feature::Core, {Goal::Output, mark}, [=] { return 1.5 * mark; });
+    }
+    Numbered<std::string, markCount> told;
+    for (int mark = 1; mark <= markCount; ++mark)
+        told[mark] = Text("TextHandler.MinimizedMK" + std::to_string(mark) + "OutputText");
+    EXPECT_EQ(Text("TextHandler.MK1OutputText"), "THE MK1 GENERATOR(S) PRODUCE " + told[1]);
+    const std::string perTick = Text("TextHandler.QuorbsPerTickText");
+
+    const BigDouble quorbs = MM.Quorbs;
+    const auto generators = MM.QuorbGeneratorsMK;
+    game.Frame(8);
+    const std::string made = Display(MM.Quorbs - quorbs, TwoDecimals);
+    EXPECT_EQ(told[1], made + " QUORBS PER TICK");
+    EXPECT_EQ(perTick, made + " / TICK");
+    for (int mark = 2; mark <= markCount; ++mark) {
+        const BigDouble more = MM.QuorbGeneratorsMK[mark - 1] - generators[mark - 1];
+        EXPECT_EQ(told[mark], Display(more, TwoDecimals) + " MK" + std::to_string(mark - 1) + " GENS PER TICK");
+    }
 }
 
 TEST_F(GeneratorTest, CollapsedRowsStayCollapsedUntilTheirButtonOpensThem) {

@@ -58,7 +58,7 @@ Page {
             inset: 16 * Theme.unit // in line with those in the cards
             width: parent.width
             Caption {
-                visible: tokenium.known
+                visible: some.value
                 text: "SELLS FOR " + price.value + " TOKENS"
                 font.letterSpacing: 0.5 * Theme.unit
                 width: 0.5 * parent.width; height: parent.height
@@ -74,6 +74,7 @@ Page {
                 anchors { right: parent.right; rightMargin: 12 * Theme.unit; verticalCenter: parent.verticalCenter }
             }
             Reading { id: price; name: "TextHandlerSpaceAcademy.GetThisManyTokensText" }
+            Reading { id: some; name: "ButtonRecoloringAcademy.Exchange4Item1Recolor" }
         }
     }
     Guard { anchors.fill: parent }

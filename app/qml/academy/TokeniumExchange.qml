@@ -88,7 +88,8 @@ Page {
             sign: "token"
             wide: true
             price: pays.value
-            look: some.value ? Button.Lit : Button.Unpaid
+            look: some.value ? Button.Lit : Button.Closed
+            closedText: "NO TOKENIUM TO SELL"
             tap: "Inventory.ExchangeTokenium"
             tones: page.tones
             main: true

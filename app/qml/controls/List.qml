@@ -10,6 +10,7 @@ Item {
     property alias row: view.delegate
     property alias head: view.header // scrolls away with the rows
     property alias tail: view.footer
+    property alias foot: foot.data   // below the rows, and in sight however many they are
     property alias spacing: view.spacing
     property real rowHeight // where all rows have the same and there is no head; the next two need it
 
@@ -74,12 +75,20 @@ Item {
         id: view
         x: 12 * Theme.unit
         width: parent.width - 2 * x; height: parent.height
-        bottomMargin: 12 * Theme.unit
+        bottomMargin: foot.height ? foot.height + spacing : 12 * Theme.unit
         spacing: 8 * Theme.unit
         model: ListModel { id: rows; readonly property var listed: [] }
         cacheBuffer: 0
         flickableDirection: Flickable.AutoFlickIfNeeded
         onCountChanged: currentIndex = -1 // a current row would stay, in sight or not
+    }
+    Rectangle {
+        parent: view // so that a finger on it scrolls them
+        width: parent.width; height: foot.height
+        y: Math.min(view.contentHeight + view.spacing, parent.height - height)
+        color: bar.visible ? Theme.ground : "transparent" // rows pass behind its corners
+
+        Column { id: foot; width: parent.width }
     }
     ScrollBar { id: bar; of: view }
 }

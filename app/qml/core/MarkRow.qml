@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// One mark of generators: closed by a loop modifier, for sale, open, or open and collapsed.
+// One mark of generators: for sale, open, or open and collapsed.
 Loader {
     id: row
 
@@ -10,19 +10,13 @@ Loader {
     property bool wasForSale
     property bool justUnlocked // the new row answers that purchase too
 
-    sourceComponent: closed.value ? closedRow : locked.value ? forSaleRow : openRow
+    sourceComponent: locked.value ? forSaleRow : openRow
     onLoaded: {
         justUnlocked = wasForSale && sourceComponent === openRow
         wasForSale = sourceComponent === forSaleRow
     }
 
-    Reading { id: closed; name: "UnlockHandler.MK" + mark + "LoopOverlay" }
     Reading { id: locked; name: "UnlockHandler.MK" + mark + "Overlay" }
-
-    Component {
-        id: closedRow
-        LockedRow { badge: row.mk; text: closed.value }
-    }
 
     Component {
         id: forSaleRow

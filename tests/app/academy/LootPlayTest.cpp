@@ -150,4 +150,10 @@ TEST_F(AtTheLoot, ADoubleTapOnTokeniumDoesNotSellIt) {
     Tap("Inventory.ExchangeTokenium", 2);
     EXPECT_EQ(MM.Tokenium, 0);
     EXPECT_EQ(MM.AdTokens, tokens + 5);
+
+    player.Find("NO TOKENIUM TO SELL");
+    EXPECT_FALSE(player.Texts().contains("FREE"));
+    player.Key(Qt::Key_Escape);
+    player.Find("INVENTORY");
+    EXPECT_TRUE(player.Texts().filter("SELL").isEmpty());
 }

@@ -162,6 +162,38 @@ TEST(Play, ANewcomerSeesOneClosedMarkAndALongListOnlyWhatIsInSight) {
     EXPECT_FALSE(player.Showing("MK1"));
 }
 
+TEST(Play, TheNextMarkStaysInSightAndAllOthersInReach) {
+    TestMachine machine;
+    Player player(machine);
+    MasterManager& MM = player.game.state;
+    BuildShips(MM, 3);
+    for (int mark = 1; mark <= 7; ++mark) {
+        MM.MKUnlockedBool[mark] = true;
+        MM.LMLevel[LMPosition(mark)] = 1;
+    }
+    MM.Quorbs = 1e30;
+    MM.PlayerLevel = 1; // the booster and the chests are there
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look({360, 640});
+    const QPoint next = player.Find("OPENS WITH THE MODIFIER EIGHTH ENGINE");
+    EXPECT_LT(next.y(), player.Find("BOOST").y());
+
+    for (const int mark : {1, 7}) {
+        const auto buttons = player.Items("QQuickRectangle");
+        const QString tap = QString("GeneratorManager.BuyMK%1").arg(mark);
+        const auto buy = std::ranges::find_if(buttons, [&](const auto& item) { return item->property("tap") == tap; });
+        ASSERT_NE(buy, buttons.end());
+        const QPoint at = Player::Centre(**buy);
+        EXPECT_LT(at.y() + (*buy)->height() / 2, next.y()); // all of it
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
+        player.Play(0.5);
+        EXPECT_EQ(MM.QuorbGeneratorsMKLevel[mark], 1);
+        EXPECT_EQ(Player::Centre(**buy), at); // nothing jumps
+        EXPECT_EQ(player.Find("OPENS WITH THE MODIFIER EIGHTH ENGINE"), next);
+        player.Wheel(-20);
+    }
+}
+
 TEST(Play, ThePlayerPageHasTheBalancesAndKeepsTheQuorbBonusForMK1) {
     TestMachine machine;
     Player player(machine);
