@@ -131,7 +131,7 @@ void FleetManager::DeclarePlaces() {
                     .kind = Place::Section,
                     .in = "Fleet",
                     .title = [this](int ship) { return ships[ship].name; },
-                    .waits = [this](int ship) { return ship != 8 && CanConstruct(ship); }, // she does not ask for attention
+                    .waits = [this](int ship) { return AsksToBeBuilt(ship); },
                     .opened = [this](int ship) { selected = ship; }});
     places.Declare({.name = "Ship{}UpgradesPage",
                     .count = treeCount,

@@ -32,8 +32,14 @@ bool FleetManager::CanConstruct(int ship) const {
     return !MM.ShipUnlocked[ship] && MM.Quorbs >= ships[ship].unlockCost;
 }
 
+// The last one ends a construction, and does not ask for attention.
+bool FleetManager::AsksToBeBuilt(int ship) const {
+    return ship != 8 && CanConstruct(ship);
+}
+
 void FleetManager::UnlockShip(int ship) {
     const Ship& row = ships[ship];
+    const bool isNew = !MM.ShipFirstUnlockStat[ship];
     if (!CanConstruct(ship)) {
         game.soundManager.Play("PurchaseDeniedClip");
         return;
@@ -46,7 +52,7 @@ void FleetManager::UnlockShip(int ship) {
         MM.ResearchScientistsLevel = 1;
         MM.ResearchScientistsFirstUnlockStat = true;
     }
-    if (!MM.ShipFirstUnlockStat[ship] && !MM.ShipFirstUnlockStat[8]) {
+    if (isNew && !MM.ShipFirstUnlockStat[8]) {
         MM.ShipFirstUnlocked[ship] = game.DateText();
         if (ship >= 2 && ship <= 7)
             Announce(ship, 0, "MENU UNLOCKED:", row.feature);
@@ -57,6 +63,8 @@ void FleetManager::UnlockShip(int ship) {
         game.gear.PreSelectNextUnlockPieces();
     if (ship == 1 && !MM.ShipIntroDone)
         game.dialogueManager.FirstShipConstructed();
+    if (!isNew) // a new one has something to show
+        GoOnTo(&FleetManager::AsksToBeBuilt);
 }
 
 void FleetManager::Announce(int ship, int stage, const std::string& description, const std::string& text) {
@@ -243,13 +251,20 @@ void FleetManager::AddInstall(int ship, int install) {
 
 // The console
 
-// A ship that needs the player is in front, or else the one that he left there.
+// A ship that needs the player is in front, one to build before all others, or else the one that he left there.
 void FleetManager::OpenFleetConsole() {
+    if (!GoOnTo(&FleetManager::AsksToBeBuilt))
+        GoOnTo(&FleetManager::NeedsThePlayer);
+}
+
+// From the ship in front on, and around.
+bool FleetManager::GoOnTo(bool (FleetManager::*isWanted)(int ship) const) {
     for (int step = 0; step < shipCount; ++step)
-        if (const int ship = (selected - 1 + step) % shipCount + 1; Waits(ship, ship) > 0) {
+        if (const int ship = (selected - 1 + step) % shipCount + 1; (this->*isWanted)(ship)) {
             selected = ship;
-            return;
+            return true;
         }
+    return false;
 }
 
 void FleetManager::Browse(int step) {

@@ -55,8 +55,11 @@ private:
     void ShowShips();
     void ShowInstalls();
 
+    bool AsksToBeBuilt(int ship) const;
+    bool NeedsThePlayer(int ship) const { return Waits(ship, ship) > 0; }
     double Waits(int first, int last) const;
     void OpenFleetConsole();
+    bool GoOnTo(bool (FleetManager::*isWanted)(int ship) const);
     void Browse(int step);
     void Announce(int ship, int stage, const std::string& description, const std::string& text);
 

@@ -90,11 +90,11 @@ void NavigationManager::GameInitializing() {
 
 // Moving
 
-// A console's tab opens and closes it. The tab of the view that the player is in only closes the console.
+// A console's tab opens and closes it. The tab of the view that the player is in closes a console, or else leads up to that view.
 void NavigationManager::Tap(const Node& node) {
     if (!Closed(node).empty())
         return;
-    if (&node == console || (node.kind == Place::View && &node == &TabOf(*here)))
+    if (console && (&node == console || (node.kind == Place::View && &node == &TabOf(*here))))
         console = nullptr;
     else
         Open(node);
@@ -133,6 +133,8 @@ void NavigationManager::Open(const Node& node) {
 void NavigationManager::TellWhoCameAndWent() {
     for (;;) {
         std::vector<const Node*> now = Way();
+        if (&TabOf(*here) != view) // a menu leads back to it, but does not lie there
+            std::erase(now, view);
         if (console)
             now.push_back(console);
         now.insert(now.end(), panels.begin(), panels.end());

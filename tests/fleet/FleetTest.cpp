@@ -11,6 +11,8 @@ protected:
         game.navigationManager.Back();
     }
 
+    Value InFront() const { return game.Read("FleetManager.SelectedShip"); }
+
     const FleetManager& fleet = game.fleetManager;
 };
 
@@ -269,17 +271,66 @@ TEST_F(FleetTest, SaysWhatInstallsRaise) {
 TEST_F(FleetTest, OpensOnTheShipThatNeedsThePlayer) {
     MM.PlayerLevel = 1;
     MM.ShipIntroDone = MM.ShipUnlocked[1] = MM.ShipUnlocked[2] = true;
+    const auto comeBack = [&] {
+        game.Tap("NavigationManager.OpenGenerators");
+        game.Tap("NavigationManager.OpenFleet");
+        return InFront();
+    };
     MM.ShipRankPoints[2] = 3;
-    game.Tap("NavigationManager.OpenFleet");
-    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(2.0));
+    EXPECT_EQ(comeBack(), Value(2.0));
     MM.ShipRankPoints[2] = 0;
-    game.Tap("NavigationManager.OpenGenerators");
-    game.Tap("NavigationManager.OpenFleet");
-    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(2.0)) << "where he left it";
+    EXPECT_EQ(comeBack(), Value(2.0)) << "where he left it";
     MM.ShipRankPoints[1] = 1;
-    game.Tap("NavigationManager.OpenGenerators");
-    game.Tap("NavigationManager.OpenFleet");
-    EXPECT_EQ(game.Read("FleetManager.SelectedShip"), Value(1.0));
+    EXPECT_EQ(comeBack(), Value(1.0));
+    MM.ShipRankPoints[2] = 1;
+    MM.Quorbs = 1e18; // for ship 3
+    EXPECT_EQ(comeBack(), Value(3.0));
+}
+
+TEST_F(FleetTest, OnEveryWayInTheShipThatWaitsIsInFrontUnlessTheWayNamesOne) {
+    MM.PlayerLevel = 1;
+    MM.ShipIntroDone = true;
+    std::ranges::fill(MM.ShipUnlocked, true);
+    const struct {
+        std::vector<const char*> way; // from ship 3
+        double leadsTo;
+    } cases[] = {
+        {{"OpenGenerators", "OpenFleet"}, 5},
+        {{"OpenSettingsMenu", "OpenFleet"}, 5},
+        {{"OpenSettingsMenu", "OpenNavConsole", "OpenFleet"}, 5},
+        {{"OpenSettingsMenu", "Back"}, 5},
+        {{"OpenShip3EvolvePage", "OpenPlayerMenu", "OpenAchievementsPage", "Back", "Back"}, 5},
+        {{"OpenSettingsMenu", "OpenShip2EvolvePage", "Back"}, 2},
+        {{"OpenInstallSheet1", "OpenFleet"}, 1},
+        {{"OpenNavConsole", "OpenFleet"}, 3}, // he has not been away
+    };
+    for (const auto& [way, ship] : cases) {
+        MM.ShipRankPoints[5] = 0;
+        game.navigationManager.Open("Ship3MainPage");
+        MM.ShipRankPoints[5] = 1;
+        for (const std::string tap : way)
+            game.Tap("NavigationManager." + tap);
+        EXPECT_TRUE(game.navigationManager.Showing("Fleet"));
+        EXPECT_EQ(InFront(), Value(ship)) << way.front() << " ... " << way.back();
+    }
+}
+
+TEST_F(FleetTest, ARebuiltShipMakesRoomForTheNextOne) {
+    MM.ShipIntroDone = MM.ShipUnlocked[4] = true;
+    std::ranges::fill(MM.ShipFirstUnlockStat, true);
+    MM.ShipFirstUnlockStat[1] = false;
+    MM.Quorbs = 1e130; // for five ships, and the last
+    game.tuning.Set("FleetManager.Ship8UnlockCost", 1);
+    game.navigationManager.Open("Ship3MainPage");
+    game.Tap("FleetManager.UnlockShip3");
+    EXPECT_EQ(InFront(), Value(5.0));
+    game.Tap("FleetManager.UnlockShip5");
+    EXPECT_EQ(InFront(), Value(1.0));
+    game.Tap("FleetManager.UnlockShip1");
+    EXPECT_EQ(InFront(), Value(1.0)) << "she is new";
+    game.Tap("FleetManager.NextShipButton");
+    game.Tap("FleetManager.UnlockShip2");
+    EXPECT_EQ(InFront(), Value(2.0)) << "there is no other";
 }
 
 TEST_F(FleetTest, InstallsNeedPointsAndTheOnesBefore) {

@@ -86,6 +86,14 @@ TEST_F(NavigationTest, TabsOpenOneConsoleAtATimeAndLeaveThePlayerInTheirView) {
     Tap("NavConsole");
     Tap("Fleet");
     EXPECT_TRUE(places.Showing("Ship1EvolvePage") && !places.Showing("NavConsole"));
+    for (const char* inner : {"Ship1EvolvePage", "InstallSheet3", "Booster"}) {
+        Tap(inner);
+        const std::string tab = Text("NavigationManager.Tab");
+        game.events.Take();
+        Tap(tab);
+        EXPECT_TRUE(places.Showing(tab)) << inner;
+        EXPECT_EQ(game.events.Take(), std::vector<Event>());
+    }
     Tap("SettingsMenu");
     Tap("Fleet");
     EXPECT_TRUE(places.Showing("Fleet"));

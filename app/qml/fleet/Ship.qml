@@ -9,13 +9,14 @@ Item {
     property int stage
     property int before: -1 // the stage from which she takes shape, if she is there already
     property bool dark      // she is still to be built
-    property real part: dark ? 0 : 1
+    property real part: dark ? 0 : built
+    property real built: 1
     property bool burns     // her engines
     property int phase      // of the flames
     readonly property color tone: Theme.ships[ship].bright
 
     onDarkChanged: if (!dark) building.restart()
-    NumberAnimation on part { id: building; running: false; from: 0; to: 1; duration: 700; easing.type: Easing.InOutSine }
+    NumberAnimation on built { id: building; running: false; from: 0; to: 1; duration: 700; easing.type: Easing.InOutSine }
 
     Connections {
         target: Ui

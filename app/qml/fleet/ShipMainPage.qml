@@ -49,6 +49,7 @@ Item {
             ship: page.number
             stage: Number(stage.value)
             dark: missing.value
+            onDarkChanged: if (!dark) { rebuilt.lasts = 500; rebuilt.restart() }
             burns: page.burns && !missing.value
             width: parent.width
             height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 272 : 164) * Theme.unit)
@@ -57,8 +58,14 @@ Item {
             visible: status === Loader.Ready
             width: parent.width
             sourceComponent: missing.value ? forSale : page.works ? built : page.free ? ouroboros : null
-            Guard { id: rebuilt; lasts: 0; anchors.fill: parent } // her buttons come up where CONSTRUCT was
         }
+    }
+    Guard { // her buttons come up where CONSTRUCT was, and wait until quick fingers rest
+        id: rebuilt
+        lasts: 0
+        width: parent.width; height: 144 * Theme.unit
+        anchors.bottom: parent.bottom
+        onPressed: restart()
     }
 
     Component {
@@ -91,7 +98,6 @@ Item {
                 wide: true
                 main: true
                 tap: "FleetManager.Unlock" + page.ship
-                onChosen: { rebuilt.lasts = 400; rebuilt.restart() }
                 tones: page.tones
                 width: parent.width; height: 64 * Theme.unit
                 y: 56 * Theme.unit

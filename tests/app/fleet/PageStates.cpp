@@ -50,16 +50,6 @@ void LargestFleet(MasterManager& MM) {
     }
 }
 
-auto Fleet(int ship, const std::string& place = "Fleet") {
-    return [=](Game& game) {
-        for (int step = 1; step < shipCount; ++step)
-            game.Tap("FleetManager.PreviousShipButton");
-        for (int step = 1; step < ship; ++step)
-            game.Tap("FleetManager.NextShipButton");
-        Open(place)(game);
-    };
-}
-
 void FirstShip(Game& game) {
     game.state.ShipIntroDone = false;
     game.navigationManager.Open("Fleet");
@@ -68,7 +58,7 @@ void FirstShip(Game& game) {
 void Construct(Game& game) {
     game.state.ShipUnlocked[2] = game.state.ShipFirstUnlockStat[2] = false;
     game.state.Quorbs = 1e5;
-    Fleet(2)(game);
+    Open("Ship2MainPage")(game);
     game.fleetManager.UnlockShip(2);
 }
 
@@ -76,33 +66,33 @@ void Evolve(Game& game) {
     game.state.ShipEvoLevel[1] = 2;
     game.state.ShipCrewLevel[1] = 100;
     game.state.Quorbs = BigDouble::FromParts(1, 190);
-    Fleet(1, "Ship1EvolvePage")(game);
+    Open("Ship1EvolvePage")(game);
     game.fleetManager.ShipEvoleShip(1);
 }
 
 const PageState states[] = {
     {"fleet-first", New, FirstShip},
-    {"fleet-new", NewShip, Fleet(1)},
-    {"fleet-pim", NewShip, Listen(DialogueManager::FleetMain, Fleet(1))},
-    {"fleet", Grown, Fleet(1)},
-    {"fleet-evolvable", Evolvable, Fleet(1)},
-    {"fleet-last-stage", LastStage, Fleet(1)},
-    {"fleet-unbuilt", NewShip, Fleet(2)},
-    {"fleet-unbuilt-pim", NewShip, Listen(DialogueManager::FleetMain, Fleet(2))},
-    {"fleet-later", Grown, Fleet(4)},
-    {"fleet-8", Largest, Fleet(8)},
-    {"fleet-largest", LargestFleet, Fleet(7)},
-    {"installs", Grown, Fleet(1, "Ship1UpgradesPage")},
-    {"installs-new", NewShip, Listen(DialogueManager::FleetUpgrades, Fleet(1, "Ship1UpgradesPage"))},
-    {"installs-sheet", Grown, Fleet(1, "Ship1UpgradesPage"), "6/10"},
-    {"installs-sheet-locked", Grown, Listen(DialogueManager::FleetUpgrades, Fleet(1, "InstallSheet8"))},
-    {"installs-sheet-largest", LargestFleet, Fleet(7, "InstallSheet73")},
-    {"installs-largest", LargestFleet, Fleet(7, "Ship7UpgradesPage")},
-    {"evolve", Grown, Fleet(1, "Ship1EvolvePage")},
-    {"evolve-new", NewShip, Listen(DialogueManager::FleetEvolve, Fleet(1, "Ship1EvolvePage"))},
-    {"evolve-ready", Evolvable, Fleet(1, "Ship1EvolvePage")},
-    {"evolve-largest", LargestFleet, Fleet(4, "Ship4EvolvePage")},
-    {"evolve-last-stage", LastStage, Fleet(1, "Ship1EvolvePage")},
+    {"fleet-new", NewShip, Open("Ship1MainPage")},
+    {"fleet-pim", NewShip, Listen(DialogueManager::FleetMain, Open("Ship1MainPage"))},
+    {"fleet", Grown, Open("Ship1MainPage")},
+    {"fleet-evolvable", Evolvable, Open("Ship1MainPage")},
+    {"fleet-last-stage", LastStage, Open("Ship1MainPage")},
+    {"fleet-unbuilt", NewShip, Open("Ship2MainPage")},
+    {"fleet-unbuilt-pim", NewShip, Listen(DialogueManager::FleetMain, Open("Ship2MainPage"))},
+    {"fleet-later", Grown, Open("Ship4MainPage")},
+    {"fleet-8", Largest, Open("Ship8MainPage")},
+    {"fleet-largest", LargestFleet, Open("Ship7MainPage")},
+    {"installs", Grown, Open("Ship1UpgradesPage")},
+    {"installs-new", NewShip, Listen(DialogueManager::FleetUpgrades, Open("Ship1UpgradesPage"))},
+    {"installs-sheet", Grown, Open("Ship1UpgradesPage"), "6/10"},
+    {"installs-sheet-locked", Grown, Listen(DialogueManager::FleetUpgrades, Open("InstallSheet8"))},
+    {"installs-sheet-largest", LargestFleet, Open("InstallSheet73")},
+    {"installs-largest", LargestFleet, Open("Ship7UpgradesPage")},
+    {"evolve", Grown, Open("Ship1EvolvePage")},
+    {"evolve-new", NewShip, Listen(DialogueManager::FleetEvolve, Open("Ship1EvolvePage"))},
+    {"evolve-ready", Evolvable, Open("Ship1EvolvePage")},
+    {"evolve-largest", LargestFleet, Open("Ship4EvolvePage")},
+    {"evolve-last-stage", LastStage, Open("Ship1EvolvePage")},
     {"constructed", Grown, Construct, {}, {}, {}, 1.5},
     {"evolved", Grown, Evolve, {}, {}, {}, 1.5},
 };

@@ -47,6 +47,7 @@ TEST_F(InTheFleet, ANewShipFromConstructionToEvolution) {
     player.Play(0);
     player.Key(Qt::Key_Return); // crew is hired on each of her pages
     player.Find("2 / 5");
+    player.PlayUntilNothingGuards();
     player.Click("INSTALLS");
     player.Click("HIRE");
     player.Find("3 / 5");
@@ -70,6 +71,26 @@ TEST_F(InTheFleet, ANewShipFromConstructionToEvolution) {
     EXPECT_EQ(MM.ShipEvoLevel[2], 1);
     player.Play(1.3);
     player.Find("EVO BONUS:");
+}
+
+TEST_F(InTheFleet, AThumbThatTapsOnRebuildsTheFleetAndDoesNothingElse) {
+    std::ranges::fill(MM.ShipFirstUnlockStat, true);
+    for (const double rhythm : {0.2, 0.45})
+        for (const int x : {90, 270}) { // where INSTALLS and EVOLVE come up
+            std::ranges::fill(MM.ShipUnlocked, false);
+            std::ranges::fill(MM.ShipCrewLevel, 0);
+            MM.Quorbs = 1e24; // for four ships
+            player.game.navigationManager.Open("Ship1MainPage");
+            player.Play(0.5);
+            const int y = player.Find("CONSTRUCT").y();
+            for (int tap = 1; tap <= 8; ++tap) {
+                QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {x, y});
+                EXPECT_EQ(std::ranges::count(MM.ShipUnlocked, true), std::min(tap, 4)) << rhythm << " at " << x;
+                player.Play(rhythm);
+            }
+            player.Find("THE HEPHAESTUS");
+            player.Find("1 / 5");
+        }
 }
 
 TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
