@@ -183,6 +183,7 @@ void ShipLoadouts::CheckOverMaxLoadouts() {
             if (List& list = MM.ShipLoadoutList[ship][slot]; std::ssize(list) > ShipMaxCount(ship)) {
                 list.clear();
                 Load(ship, MM.ShipLoadoutSelected[ship]);
+                Apply(ship);
                 emptied += (emptied.empty() ? "" : ", ") + fmt::format("{} LIST {}", game.fleetManager.ShortName(ship), slot);
             }
     if (!emptied.empty())

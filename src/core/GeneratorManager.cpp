@@ -153,4 +153,5 @@ void GeneratorManager::DoubleBought(int mark) {
     MM.AchievementManualGenProgress = (MM.AchievementManualGenProgress + bought).ToDouble();
     bought += bought;
     MM.ManualGensAllTime = (MM.ManualGensAllTime + bought).ToDouble();
+    game.achievementManager.Notice(Achievement::ManualGenerators);
 }

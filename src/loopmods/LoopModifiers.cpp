@@ -85,6 +85,7 @@ void LoopModifiers::BuyLM(int node) {
     MM.LMLevel[node] += 1;
     MM.LoopModsThisConstruction += 1;
     MM.AchievementLoopModProgress += 1;
+    game.achievementManager.Notice(Achievement::LoopMods);
 
     for (const Effect& effect : row.Effects())
         Pay(row, effect);

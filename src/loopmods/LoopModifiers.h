@@ -46,6 +46,7 @@ private:
 
     std::string Description(int node) const;
     std::string BonusText(int node, const Effect& effect) const;
+    std::string RuleText(int node, const Effect& effect) const;
 
     Numbered<Modifier, modifierCount> modifiers;
     int selected = 1; // whose sheet is open, or was last

@@ -50,6 +50,13 @@ Node BranchOf(Node node) {
     return node;
 }
 
+std::string CaptionOf(const Effect& effect) {
+    if (effect.raises.empty())
+        return "For show";
+    const bool isDivisor = StepOf(effect.raises, 1).operation == '/', isLikeAFactor = effect.form && effect.form(1)[0] == 'x';
+    return TextOf(effect.raises) + (isDivisor && isLikeAFactor ? " divided by" : "");
+}
+
 // How an effect grows, as a sentence about its target.
 std::string RuleOf(const Modifier& row, const Effect& effect) {
     if (effect.raises.empty())
@@ -183,14 +190,14 @@ void LoopModifiers::ShowSheets() {
         const Modifier& row = modifiers[node];
         const std::string bonus = fmt::format("TextHandlerLoopMods.LM{}Bonus", row.node.id);
         int lines = 0;
-        const auto line = [&](auto caption, auto rule, auto text) {
+        const auto line = [&](auto caption, auto rule, auto text, bool grows = true) {
             const auto show = game.readings.Under(bonus + std::to_string(++lines));
             show("Caption", caption);
             show("RuleText", rule);
             show("Text", text);
             // Effects lean on each other and on the count of all levels, so the next level is tried on.
-            show("NextText", [this, node, text] {
-                if (IsMaxed(node) || !modifiers[node].IsForSale())
+            show("NextText", [this, node, text, grows] {
+                if (!grows || IsMaxed(node) || !modifiers[node].IsForSale())
                     return std::string();
                 ++MM.LMLevel[node];
                 std::string next = text();
@@ -199,8 +206,8 @@ void LoopModifiers::ShowSheets() {
             });
         };
         for (const Effect& effect : row.Effects())
-            line([&effect] { return effect.raises.empty() ? "For show" : TextOf(effect.raises); },
-                 [&row, &effect] { return RuleOf(row, effect); }, [this, node, &effect] { return BonusText(node, effect); });
+            line([&effect] { return CaptionOf(effect); }, [this, node, &effect] { return RuleText(node, effect); },
+                 [this, node, &effect] { return BonusText(node, effect); }, effect.formula != Effect::Prize);
         if (const bool daily = row.deed.kind == Deed::OpensDailyRewards; daily || row.deed.kind == Deed::OpensArcade)
             line([daily] { return daily ? "Daily rewards" : "Arcade"; }, [] { return std::string(); },
                  [this, node] { return MM.LMLevel[node] == 1 ? "ACTIVE" : "INACTIVE"; });
@@ -214,6 +221,16 @@ std::string LoopModifiers::BonusText(int node, const Effect& effect) const {
         return TotalRoboticMiners().ToString();
     const BigDouble bonus = Bonus(node, effect);
     return effect.form ? effect.form(bonus) : ValueText(effect.raises, bonus);
+}
+
+// While there is nothing that an effect could grow with, no level changes it.
+std::string LoopModifiers::RuleText(int node, const Effect& effect) const {
+    const std::string rule = RuleOf(modifiers[node], effect);
+    if (effect.raises.empty() || AwaitedShip(node) != 0 || game.bonuses.Count(effect.count) != 0)
+        return rule;
+    const int ship = ShipOf(effect.count);
+    return rule + (ship == 0 || MM.ShipUnlocked[ship] ? fmt::format(" No {} so far.", TextOf(effect.count))
+                                                      : fmt::format(" Ship {} is not built.", ship));
 }
 
 // What the lines of its effects don't tell.

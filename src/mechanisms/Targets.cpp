@@ -104,7 +104,7 @@ constexpr GoalRow goals[] = {
     {Shards,           Product, Once,        "shards",                                      "shard",      factor},
     {StartOperations,  Sum,     Once,        "operations in a new loop",                    "operation",  amount},
     {KeptOperations,   Sum,     Once,        "operations kept for a new loop",              "operation",  amount},
-    {PhaseTicks,       Sum,     PerPhase,    "length of mining {}",                         "operation",  ticksOff},
+    {PhaseTicks,       Sum,     PerPhase,    "ticks off mining {}",                         "operation",  ticksOff},
     {ShardLevelCap,    Product, Once,        "highest shard upgrade levels",                "shard",      factor},
     {Miners,           Sum,     Once,        "robotic miners",                              "miner",      whole},
     {MinersAPurchase,  Sum,     Once,        "robotic miners a purchase",                   "miner",      whole},
@@ -118,7 +118,7 @@ constexpr GoalRow goals[] = {
     {KeptStudies,      Sum,     Once,        "studies kept for a new loop",                 "study",      whole},
     {ScientistPrice,   Product, Once,        "price of bio-scientists",                     "scientist",  divider},
     {ScientistsAPrint, Product, Once,        "bio-scientists per print",                    "scientist",  factor},
-    {EquipmentFactor,  Sum,     Once,        "factor of each equipment level",              "scientist",  amount},
+    {EquipmentFactor,  Sum,     Once,        "what each equipment level adds",              "scientist",  amount},
     {StudiesCounted,   Product, Once,        "studies counted",                             "study",      factor},
     {AcademyPoints,    Product, Once,        "academy points",                              "academy",    factor},
     {Materials,        Product, Once,        "materials",                                   "material",   factor},
@@ -284,5 +284,5 @@ int ShipOf(Target target) {
 int ShipOf(Counter count) {
     if (count.what >= Operations)
         return count.what == Missions ? 7 : count.what == Operations ? 5 : 6;
-    return count.what == Rank || count.what == Crew ? count.number : count.what == Automations ? 4 : 1;
+    return count.what == Rank || count.what == Crew ? count.number : count.what == Automations ? 4 : 0;
 }

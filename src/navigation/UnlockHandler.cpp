@@ -85,10 +85,12 @@ void UnlockHandler::UnlockMK(int mark) {
     const BigDouble cost = game.generatorManager.MKStartCost(mark);
     if (MM.Quorbs < cost)
         return;
-    if (!MM.AutomationPurchasing)
-        game.soundManager.Play("AdReward");
     MM.Quorbs -= cost;
     game.generatorManager.AddBought(mark);
+    if (!MM.AutomationPurchasing) {
+        game.soundManager.Play("AdReward");
+        game.achievementManager.Notice(Achievement::ManualGenerators);
+    }
 
     MM.MKUnlockedBool[mark] = MM.MKUnlockedThisLoop[mark] = true;
     if (!MM.MKFirstUnlockStat[mark] && !MM.ShipFirstUnlockStat[8])

@@ -109,10 +109,11 @@ void DailyRewards::ClaimGift(int day) {
         return;
     const Gain gain = amounts[gifts[day].first].gain;
     const BigDouble amount = Amount(day);
-    if (gain == Gain::ModPoints)
+    if (gain == Gain::ModPoints) {
         for (BigDouble* total : {&MM.ModPoints, &MM.ModPointsEarned[AllTime], &MM.AchievementMPProgress})
             *total += amount;
-    else
+        game.achievementManager.Notice(Achievement::ModPoints);
+    } else
         game.wallet.Credit(gain, amount);
     MM.Claim += 1;
     game.soundManager.Play("PremiumPurchase");

@@ -244,10 +244,12 @@ TEST_F(LoadoutEditorTest, AListBeyondAllMaximumsIsEmptiedOnceLoaded) {
         Save(3, "1", "1", "1");
         MM.ShipLoadoutList[3][slot].assign(static_cast<std::size_t>(length), 1);
         MM.ShipLoadoutSelected[3] = selected;
+        MM.ShipAppliedRUAutomationLevelGoal[3][1] = length;
         Restart();
         EXPECT_EQ(game.navigationManager.Showing("LoadoutErrorPanel"), emptied);
         EXPECT_EQ(MM.ShipLoadoutList[3][slot].size(), emptied ? 0u : static_cast<std::size_t>(length));
         EXPECT_EQ(MM.ShipLoadoutList[3][slot % 3 + 1].size(), 1u);
+        EXPECT_EQ(MM.ShipAppliedRUAutomationLevelGoal[3][1], !emptied ? length : slot == selected ? 0 : 1);
         EXPECT_FALSE(IsUnsaved(3));
     }
 

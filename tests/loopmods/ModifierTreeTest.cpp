@@ -333,6 +333,7 @@ TEST_F(ModifierTreeTest, ASheetTellsLevelPriceAndBonusesNowAndNext) {
         {"207", 3,    "BonusExponent1",          5,      "Bonus1",          "-15.00"},
         {"207", 3,    nullptr,                   0,      "Bonus2",          "+3"},
         {"215", 0,    "BonusExponent1",          2500,   "Bonus1",          "+2500"},
+        {"215", 0,    nullptr,                   0,      "Bonus1Next",      ""},
         {"222", 2,    "BonusExponent1",          0.125,  "Bonus1",          "25%"},
         {"235", 3,    "BonusExponent1",          2,      "Bonus1",          "x8.00"},
         {"235", 3,    "BonusExponent2",          2,      "Bonus2",          "+7"},
@@ -356,6 +357,41 @@ TEST_F(ModifierTreeTest, ASheetTellsLevelPriceAndBonusesNowAndNext) {
     Level("51") = Level("41v2") = 1;
     EXPECT_TRUE(NodeText("40Desc").ends_with("\nConstructs 15 Robotic Miners on purchase."));
     EXPECT_TRUE(NodeText("41Desc").starts_with("This upgrade gives you 4.5 additional Robotic Miner(s) ("));
+}
+
+TEST_F(ModifierTreeTest, WhatASheetPromisesIsWhatTheMineAndTheLaboratoryDo) {
+    for (int phase = 1; phase <= 6; ++phase) {
+        const std::string id = std::to_string(44 + phase), ticks = "TextHandler.SMPhase" + std::to_string(phase) + "TickGoalText";
+        EXPECT_EQ(NodeText(id + "Bonus1") + " > " + NodeText(id + "Bonus1Next"), "0 > 1");
+        EXPECT_EQ(Text(ticks), "10 TICKS");
+        Buy(id);
+        EXPECT_EQ(Text(ticks), "9 TICKS");
+        EXPECT_EQ(Text("TextHandlerLoopMods.LM" + id + "Bonus1Caption"), "Ticks off mining phase " + std::to_string(phase));
+    }
+    EXPECT_EQ(Text("TextHandlerLoopMods.LM230Bonus1Caption"), "Crew price of ship 1 to ship 7 and MK1 to MK7 price divided by");
+    EXPECT_EQ(Text("TextHandlerLoopMods.LM119Bonus1Caption"), "What each equipment level adds");
+    for (const char* hundredths : {"10", "11"}) {
+        EXPECT_EQ(NodeText("119Bonus1"), "x0." + std::string(hundredths));
+        EXPECT_EQ(Text("TextHandlerResearch.RLEquipmentMultiplierPerLevelText"), "x1." + std::string(hundredths));
+        Buy("119");
+    }
+}
+
+TEST_F(ModifierTreeTest, ABonusThatNoLevelMovesSaysWhatItWaitsFor) {
+    const auto rule = [&](const std::string& id) {
+        EXPECT_EQ(NodeText(id + "Bonus1") + NodeText(id + "Bonus1Next"), "x1.00x1.00") << id;
+        return NodeText(id + "Bonus1Rule");
+    };
+    std::ranges::fill(MM.ShipFirstUnlockStat, true);
+    MM.ShipUnlocked = {};
+    MM.CurrentQuorbLoopAmount = MM.CurrentTickLoopAmount = 0;
+    for (const char* id : {"61", "66", "42v2"}) // her ranks, her crew, her operations
+        EXPECT_TRUE(rule(id).ends_with(" Ship 5 is not built.")) << rule(id);
+    EXPECT_TRUE(rule("39").ends_with(" No loops filled so far.")) << rule("39");
+    MM.ShipUnlocked[5] = true;
+    EXPECT_TRUE(rule("61").ends_with(" No ranks of ship 5 so far.")) << rule("61");
+    MM.ShipRank[5] = 1;
+    EXPECT_TRUE(NodeText("61Bonus1Rule").ends_with("compounding."));
 }
 
 TEST_F(ModifierTreeTest, ALoadKeepsLevelsInTheirRangeAndTheFlagsWithThem) {

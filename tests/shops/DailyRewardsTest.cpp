@@ -12,6 +12,7 @@ protected:
                                {"MPSmall", 0.125},   {"MPMedium", 0.25},    {"MPLarge", 0.5}};
         for (const auto& [name, size] : sizes)
             Tune("DailyRewards." + name + "Reward", size);
+        Tune("AchievementManager.MPStartGoal", 1e9);
         MM.ModPointsEarned[ThisConstruction] = 800;
     }
 

@@ -45,6 +45,12 @@ void NearlyMaxed(MasterManager& MM) {
         level -= level > 1;
 }
 
+void NothingBuilt(MasterManager& MM) {
+    NearlyMaxed(MM);
+    MM.ShipUnlocked = {};
+    MM.ShipRank = {};
+}
+
 template <void (*prepare)(MasterManager&)>
 void ZoomedOut(MasterManager& MM) {
     prepare(MM);
@@ -74,6 +80,7 @@ const PageState states[] = {
     {"modifier-pim", FirstPoints, Listen(DialogueManager::Loop, Sheet("0"))},
     {"modifier-closed", Midway, Sheet("38")},
     {"modifier-door", RootBought, Sheet("0v3")},
+    {"modifier-unbuilt", NothingBuilt, Sheet("61")},
     {"modifier-166", NearlyMaxed, Sheet("166")},
     {"modifier-218", NearlyMaxed, Sheet("218")},
     {"modifier-220", NearlyMaxed, Sheet("220")},
