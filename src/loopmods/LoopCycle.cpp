@@ -47,13 +47,14 @@ LoopCycle::LoopCycle(Game& game) : Component(game) {
 
 // Without ship 3 there is no loop to show, and the tree takes this menu's entry.
 void LoopCycle::DeclarePlaces() {
-    game.navigationManager.Declare({.name = "LoopModMainMenu",
-                                    .in = [this] { return MM.ShipUnlocked[3] ? "UpgradesConsole" : ""; },
-                                    .title = "LOOP MODIFIERS",
-                                    .sign = "modPoint",
-                                    .sky = "ship3",
-                                    .lock = "FleetManager.Ship3ConstructionOverlay",
-                                    .waits = [this] { return RequirementIsMet() || !MM.FirstLoopModOpen; }});
+    game.navigationManager.Declare(
+        {.name = "LoopModMainMenu",
+         .in = [this] { return MM.ShipUnlocked[3] ? "UpgradesConsole" : ""; },
+         .title = "LOOP MODIFIERS",
+         .sign = "modPoint",
+         .sky = "ship3",
+         .lock = "FleetManager.Ship3ConstructionOverlay",
+         .waits = [this] { return (RequirementIsMet() && !LastLoopPaidMore()) || !MM.FirstLoopModOpen; }});
     game.navigationManager.Declare({.name = "LoopResetConfirmationPanel",
                                     .in = "LoopModMainMenu",
                                     .title = "LOOP RESET",
@@ -77,6 +78,8 @@ void LoopCycle::Show() {
     text("ModPointsPerBatchText", [=, this] { return big(FinalMPPerBatch()) + " / LOOP"; });
     text("ModPointsToBeGainedText", [=, this] { return big(MM.ModPointsToBeGained); });
     text("ModPointsAfterResetText", [=, this] { return big(MM.ModPoints + MM.ModPointsToBeGained); });
+    game.readings("LoopModifiers.LastLoopPaidMore", [this] { return LastLoopPaidMore(); });
+    text("LastLoopPaidText", [=, this] { return MM.ModPointsEarned[LastLoop] > 0 ? big(MM.ModPointsEarned[LastLoop]) : ""; });
     text("LoopsFilledText", [this] { return (MM.LoopsFilled + game.bonuses.Total(Goal::FreeLoops)).ToString(); });
     text("TotalLoopResetsDoneText", [this] { return Truncate(MM.LoopResetsPerformedThisConstruction).ToString(); });
 

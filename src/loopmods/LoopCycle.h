@@ -20,6 +20,7 @@ public:
     float CurrentLoopsDone() const; // the free ones too
     double ResetRequirement() const;
     bool RequirementIsMet() const { return CurrentLoopsDone() >= ResetRequirement(); }
+    bool LastLoopPaidMore() const { return MM.ModPointsEarned[LastLoop] > MM.ModPointsToBeGained; }
     void PerformLoopButton();
     void PerformLoop(); // asks nothing
 

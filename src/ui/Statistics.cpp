@@ -4,11 +4,14 @@
 #include "ui/Converter.h"
 #include "ui/GeneralFunctionsManager.h"
 
+#include <optional>
+
 namespace {
 
 constexpr int now = periodCount + 1; // the column beside the periods
 const Ids columns = Ids::Words({"ThisLoop", "LastLoop", "ThisConstruction", "LastConstruction", "AllTime", "Current"});
 
+using Figure = std::function<std::optional<BigDouble>()>;
 using Format = std::function<std::string(const BigDouble&)>;
 const Format large = [](const BigDouble& value) { return Display(value, TwoDecimals); };
 const Format whole = [](const BigDouble& value) { return Display(value, WholeNumber); };
@@ -24,16 +27,19 @@ public:
             values[period] = [&value = count[period]] { return value; };
     }
 
-    Figures& With(int column, const std::function<BigDouble()>& value) {
+    Figures& With(int column, const Figure& value) {
         values[column] = value;
         return *this;
     }
 
-    std::string operator()(int column) const { return values[column] ? format(values[column]()) : ""; }
+    std::string operator()(int column) const {
+        const auto value = values[column] ? values[column]() : std::nullopt;
+        return value ? format(*value) : "";
+    }
 
 private:
     Format format;
-    Numbered<std::function<BigDouble()>, now> values;
+    Numbered<Figure, now> values;
 };
 
 struct Line {
@@ -51,15 +57,16 @@ void DeclareStatistics(Game& game) {
     game.navigationManager.Declare({.name = "StatisticsPage", .in = "PlayerMenu", .title = "STATISTICS", .sign = "statistics"});
 
     const auto hasLoops = [&] { return MM.ShipFirstUnlockStat[3] || MM.LoopResetsPerformedAllTime > 0; };
-    text("StatsPeriods", [&, hasLoops] { // that the player has met
+    const auto isFirstConstruction = [&] { return MM.QuorbsEarned[LastConstruction] == 0; };
+    text("StatsPeriods", [=, &MM] { // that the player has met
         std::vector<std::string> met = {"Current"};
         if (hasLoops())
             met.push_back("ThisLoop");
         if (MM.LoopResetsPerformedThisConstruction > 0)
             met.push_back("LastLoop");
-        if (MM.ShipFirstUnlockStat[8])
+        if (MM.LoopResetsPerformedAllTime > 0)
             met.push_back("ThisConstruction");
-        if (MM.QuorbsEarned[LastConstruction] > 0)
+        if (!isFirstConstruction())
             met.push_back("LastConstruction");
         met.push_back("AllTime");
         return met;
@@ -78,12 +85,19 @@ void DeclareStatistics(Game& game) {
     const auto ever = [&](int ship) { return [&MM, ship] { return MM.ShipFirstUnlockStat[ship] || MM.ShipFirstUnlockStat[8]; }; };
 
     const ResearchLaboratory& laboratory = game.researchLaboratory;
-    const Format rating = [&](const BigDouble& value) { return MM.ShipFirstUnlockStat[6] ? large(value) : "0"; };
+    // Before ship 6 there is none: the multiplier is 1.
+    const Format rating = [&](const BigDouble& value) { return MM.ShipFirstUnlockStat[6] || value > 1 ? large(value) : "0"; };
+    // No reset begins their count anew.
+    const auto ticksThisConstruction = [=, &MM] {
+        return isFirstConstruction() ? std::optional(MM.Ticks[ThisConstruction]) : std::nullopt;
+    };
 
     // clang-format off
     section("General", [] { return true; }, {
         {"Quorbs", "Quorbs", Figures(MM.QuorbsEarned, large).With(now, [&] { return MM.Quorbs; })},
-        {"Ticks", "Ticks", Figures(MM.Ticks, inFull)},
+        {"Ticks", "Ticks", Figures(MM.Ticks, inFull)
+            .With(ThisConstruction, ticksThisConstruction)
+            .With(LastConstruction, nullptr)},
         {"TechUpgrades", "Tech upgrades", Figures(MM.TechUpgradeLevels, whole)
             .With(ThisLoop, [&] { return game.techUpgrades.TechUpgradesCount(); })
             .With(AllTime, nullptr)},

@@ -202,6 +202,25 @@ TEST_F(LoopCycleTest, MarksLeadToTheNewMenuToAResetAndToWhatCanBePaid) {
     EXPECT_EQ(marks(), without + 2); // and the loadout of ship 3
 }
 
+TEST_F(LoopCycleTest, AResetCallsOnceItPaysWhatTheLastOneDid) {
+    MM.FirstLoopModOpen = MM.ALMT = true;
+    MM.CurrentQuorbLoopAmount = 3;
+    const struct {
+        double last, won;
+        bool calls;
+        const char* text;
+    } cases[] = {{0, 0, true, ""}, {1.2e33, 9.54e27, false, "1.20d"}, {1.2e33, 1.2e33, true, "1.20d"}, {7, 8, true, "7.00"}};
+    for (const auto& [last, won, calls, text] : cases) {
+        MM.ModPointsEarned[LastLoop] = last;
+        MM.ModPointsToBeGained = won;
+        EXPECT_EQ(Flag("LoopModifiers.LastLoopPaidMore"), !calls) << won;
+        EXPECT_EQ(game.navigationManager.Waits("UpgradesConsole"), calls) << won;
+        EXPECT_EQ(Text("TextHandler.LastLoopPaidText"), text);
+    }
+    MM.CurrentQuorbLoopAmount = 2;
+    EXPECT_EQ(game.navigationManager.Waits("UpgradesConsole"), 0);
+}
+
 TEST_F(LoopCycleTest, ThePagesTellHowFarTheLoopIs) {
     Level("226") = 5;
     MM.LoopResetsPerformedThisConstruction = 10;

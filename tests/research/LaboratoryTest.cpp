@@ -450,6 +450,8 @@ TEST_F(LaboratoryTest, TheStatisticsShowThisLoopLiveAndNoRatingBeforeShip6) {
 
     MM.ShipUnlocked[6] = false;
     EXPECT_EQ(row("QuantumTech"), "9.00 24.00 25.00 26.00 ");
-    MM.ShipFirstUnlockStat[6] = false;
-    EXPECT_EQ(row("EquipmentRating") + row("QuantumTech"), "0 0 0 0 0 0 0 0 ");
+    MM.ShipFirstUnlockStat[6] = false; // by a new construction
+    MM.ResearchEquipmentLevel = 0;
+    MM.EquipmentRating[LastLoop] = MM.EquipmentRating[ThisConstruction] = 1;
+    EXPECT_EQ(row("EquipmentRating"), "0 0 0 22.00 ");
 }

@@ -1,5 +1,6 @@
 #include "TestGame.h"
 #include "mechanisms/SavedFields.h"
+#include "persistence/EveryField.h"
 
 using FiguresTest = GameTest;
 
@@ -31,16 +32,37 @@ TEST_F(FiguresTest, TheTickShowsNoNoise) {
 
 TEST_F(FiguresTest, EachPeriodShowsItsOwnCountersOnceItWasMet) {
     const char* periods[] = {"ThisLoop", "LastLoop", "ThisConstruction", "LastConstruction", "AllTime"};
-    MM.ShipFirstUnlockStat[8] = true;
-    EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisConstruction AllTime");
-    std::tie(MM.Ticks[ThisLoop], MM.Ticks[LastLoop], MM.Ticks[ThisConstruction], MM.Ticks[LastConstruction], MM.Ticks[AllTime]) =
-        std::tie(MM.QuorbsEarned[ThisLoop], MM.QuorbsEarned[LastLoop], MM.QuorbsEarned[ThisConstruction],
-                 MM.QuorbsEarned[LastConstruction], MM.QuorbsEarned[AllTime]) = std::tuple(1, 2, 3, 4, 5);
-    EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisConstruction LastConstruction AllTime");
+    EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current AllTime");
+    game.loopCycle.PerformLoop();
+    EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisLoop LastLoop ThisConstruction AllTime");
     for (int count = 1; const std::string period : periods) {
-        EXPECT_EQ(Text("TextHandler.StatsTicks" + period + "Text"), std::to_string(count));
+        MM.QuorbsEarned[count] = count;
         EXPECT_EQ(Text("TextHandler.StatsQuorbs" + period + "Text"), std::to_string(count++) + ".00");
     }
+    EXPECT_EQ(Text("TextHandler.StatsPeriods"), "Current ThisLoop LastLoop ThisConstruction LastConstruction AllTime");
+}
+
+TEST_F(FiguresTest, AfterTheOuroborosResetTheLastConstructionIsToldAsItWas) {
+    const auto told = [&](const std::string& period) {
+        std::map<std::string, std::string> lines;
+        for (const auto& [name, read] : game.readings)
+            if (name.starts_with("TextHandler.Stats") && name.ends_with(period + "Text"))
+                lines[name.substr(0, name.size() - period.size() - 4)] = InWords(read());
+        return lines;
+    };
+    SetEveryField(MM);
+    MM.QuorbsEarned[LastConstruction] = 0; // it is the first
+    MM.ResearchLevels[ThisConstruction] = game.researchUpgrades.TotalResearchLevels();
+    auto was = told("ThisConstruction");
+    EXPECT_EQ(std::exchange(was["TextHandler.StatsTicks"], ""), MM.Ticks[ThisConstruction].ToString()); // which no reset ends
+    was["TextHandler.StatsLoopModLevels"] = Text("TextHandler.StatsLoopModLevelsCurrentText");
+
+    game.navigationManager.Open("OuroborosResetPanel");
+    game.Tap("OuroborosResetter.PerformOuruborosReset");
+    for (const auto& [line, text] : told("LastConstruction"))
+        EXPECT_EQ(text, was[line]) << line;
+    for (const auto& [line, text] : told("ThisConstruction"))
+        EXPECT_TRUE(text == "0" || text == "0.00" || text.empty()) << line << ": " << text;
 }
 
 TEST_F(FiguresTest, TheStatisticsTellOfWhatAShipBroughtOnceSheWasBuilt) {
@@ -58,8 +80,8 @@ TEST_F(FiguresTest, TheStatisticsTellOfWhatAShipBroughtOnceSheWasBuilt) {
 
 // A new count needs a line there, or a word here.
 TEST_F(FiguresTest, TheStatisticsTellEachCountOfTheLastConstruction) {
-    const char* leftOut[] = {"OuroborosPoints*", "DNAPoints*", "QuorbGenerators*",  "SMOperations*",
-                             "LoopResets*",      "Studies*",   "MissionsCompleted*"};
+    const char* leftOut[] = {"OuroborosPoints*", "DNAPoints*", "QuorbGenerators*",   "SMOperations*",
+                             "LoopResets*",      "Studies*",   "MissionsCompleted*", "Ticks*"};
     const auto told = [&] {
         std::string page;
         for (const auto& [name, read] : game.readings)

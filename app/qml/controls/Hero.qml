@@ -10,6 +10,7 @@ Column {
     property alias reading: figure.reading
     property alias answersTo: figure.answersTo
     property alias detail: detail.text
+    property alias detailTone: detail.color
     property color tone: Theme.home.bright
 
     width: parent.width - 24 * Theme.unit

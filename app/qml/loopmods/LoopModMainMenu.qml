@@ -12,6 +12,7 @@ Page {
     Reading { id: batch; name: "TextHandler.ModPointsPerBatchText" }
     Reading { id: levels; name: "TextHandler.TotalLoopModsPurchasedText" }
     Reading { id: missing; name: "LoopModifiers.LoopButtonOverlay" }
+    Reading { id: early; name: "LoopModifiers.LastLoopPaidMore" }
 
     Scroll {
         id: scroll
@@ -95,7 +96,7 @@ Page {
         }
         foot: Button {
             id: reset
-            look: missing.value ? Button.Unpaid : Button.Lit
+            look: missing.value ? Button.Unpaid : early.value ? Button.Plain : Button.Lit
             tap: "LoopModifiers.PerformLoopButton"
             tones: page.tones
             main: true

@@ -8,6 +8,8 @@ Page {
     tones: Theme.red
 
     Reading { id: won; name: "TextHandler.ModPointsToBeGainedText" }
+    Reading { id: last; name: "TextHandler.LastLoopPaidText" }
+    Reading { id: early; name: "LoopModifiers.LastLoopPaidMore" }
     Reading { id: after; name: "TextHandler.ModPointsAfterResetText" }
     Reading { id: waiting; name: "TextHandler.GoalsWaitingText" }
     Reading { id: automates; name: "FleetManager.Ship4EverBuilt" }
@@ -32,7 +34,8 @@ Page {
                 caption: "MOD POINTS WON"
                 text: "+" + won.value
                 answersTo: won.value
-                detail: "then you have " + after.value + " to spend"
+                detail: (last.value ? "the last loop paid " + (early.value ? "more: " : "") + last.value + "  ·  " : "") + "then you have " + after.value
+                detailTone: early.value ? Theme.token : Theme.quiet
                 tone: page.tones.bright
                 y: Math.round((parent.height - height) / 2)
                 bottomPadding: 4 * Theme.unit
@@ -49,6 +52,7 @@ Page {
             Thing { picture: "scientist"; text: laboratoryClosed.value ? "" : "Scientists, equipment and quantum tech" }
             Thing { picture: "generators"; text: "Generators and tech upgrades" }
             Thing { picture: "fleet"; text: "Ships 1 to 7 with crew, ranks and installs" }
+            Warning { visible: mines.value; text: "Rebuild them, or a night brings next to nothing." }
             Thing { picture: "loop"; text: "Filled loops: new ones need ship 3 again" }
         }
         Group {
@@ -59,9 +63,8 @@ Page {
             Kept { picture: "shard"; text: mines.value ? "The levels of your shard upgrades" : "" }
             Kept { picture: "research"; text: studies.value ? "All research; the one under way waits for ship 6" : "" }
             Kept { picture: "academy"; text: explores.value ? "All of the academy: units, loot, projects, gear, badges" : "" }
-            Kept { picture: "levelPoint"; text: "Your level and level points" }
             Kept { picture: "upgrades"; text: "The evolutions of your ships" }
-            Kept { picture: "diamond"; text: "Diamonds and tokens" }
+            Kept { picture: "diamond"; text: "Diamonds, tokens, your level and its points" }
         }
         foot: [
             Prose {

@@ -17,6 +17,7 @@ Page {
     Reading { id: ticks; name: "TextHandler.OfflineTickText" }
     Reading { id: ticksDone; name: "OfflineManager.TickCountFill" }
     Reading { id: limited; name: "OfflineManager.LimitReached" }
+    Reading { id: notRebuilt; name: "OfflineManager.Ship3NotRebuilt" }
     Reading { id: quorbs; name: "TextHandler.MK1OfflineGainsText" }
     Reading { id: loops; name: "TextHandler.OfflineLoopsText" }
     Reading { id: mines; name: "UnlockHandler.OfflineShardShards" }
@@ -42,14 +43,13 @@ Page {
                 bottomPadding: 24 * Theme.unit
             }
         }
-        Group {
+        Advice {
             visible: limited.value
-            Prose {
-                text: "24 hours are the limit: the time beyond them brought nothing."
-                color: Theme.token
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-            }
+            text: "24 hours are the limit: the time beyond them brought nothing."
+        }
+        Advice {
+            visible: notRebuilt.value && !asking.value
+            text: "Without ship 3 no loop was filled.\nRebuild your ships before you leave."
         }
         Group {
             visible: mines.value && !asking.value
@@ -113,6 +113,11 @@ Page {
         ]
     }
 
+    component Advice: Group {
+        property alias text: advice.text
+
+        Prose { id: advice; color: Theme.token; width: parent.width; horizontalAlignment: Text.AlignHCenter }
+    }
     component Answer: TextButton {
         size: 17
         height: 56 * Theme.unit

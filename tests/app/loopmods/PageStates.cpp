@@ -21,6 +21,7 @@ void Looping(MasterManager& MM) {
     MM.LoopsFilled = 4;
     MM.ModPoints = 12.5;
     MM.ModPointsToBeGained = 48.2;
+    MM.ModPointsEarned[LastLoop] = 41.7;
     for (const int id : {0, 1, 2, 4, 5, 6, 9, 14, 22, 24})
         MM.LMLevel[LMPosition(id)] = 1;
 }
@@ -32,12 +33,21 @@ void Ready(MasterManager& MM) {
     MM.CurrentLoopTickProgress = 9000; // back from a day away
 }
 
+void TooEarly(MasterManager& MM) {
+    Ready(MM);
+    BuildShips(MM, 7);
+    MM.ModPoints = 1.788e31;
+    MM.ModPointsToBeGained = 9.54e27;
+    MM.ModPointsEarned[LastLoop] = 1.2e34;
+}
+
 void LargestLoop(MasterManager& MM) {
     Largest(MM);
     MM.ShipEvoLevel[3] = startShips[3].maxEvo;
     MM.LoopResetsPerformedThisConstruction = 1500;
     MM.LoopsFilled = MM.CurrentQuorbLoopAmount = 1234;
-    MM.ModPoints = MM.ModPointsToBeGained = MM.Shards = MM.ResearchPoints = BigDouble::FromParts(1, 1234);
+    MM.ModPoints = MM.ModPointsToBeGained = MM.ModPointsEarned[LastLoop] = MM.Shards = MM.ResearchPoints =
+        BigDouble::FromParts(1, 1234);
     for (int node = 1; node <= modifierCount; ++node)
         MM.LMLevel[node] = std::min(startModifiers[node].maxLevel, 100);
 }
@@ -82,10 +92,12 @@ const PageState states[] = {
     {"loop", Looping, UnderWay("LoopModMainMenu")},
     {"loop-early", Looping, HalfALoopLeft, "RESET AND BANK"},
     {"loop-ready", Ready, UnderWay("LoopModMainMenu")},
+    {"loop-too-early", TooEarly, UnderWay("LoopModMainMenu")},
     {"loop-largest", LargestLoop, UnderWay("LoopModMainMenu")},
     {"loop-console", Ready, Open("UpgradesConsole")},
-    {"loop-statistics", Ready, Open("StatisticsPage")},
+    {"loop-statistics", Ready, Open("StatisticsPage"), "THIS\nCONSTRUCTION"},
     {"loop-reset", Ready, Open("LoopResetConfirmationPanel")},
+    {"loop-reset-too-early", TooEarly, Open("LoopResetConfirmationPanel")},
     {"loop-reset-largest", LargestLoop, Open("LoopResetConfirmationPanel")},
     {"loop-after-home", Ready, AfterReset("Generators")},
     {"loop-after-fleet", Ready, AfterReset("Fleet")},

@@ -2,7 +2,7 @@
 
 namespace {
 
-enum Look { Lit, Unpaid };
+enum Look { Lit, Unpaid, Full, Closed, Plain };
 
 // On the smallest phone, from home to the loop's page.
 class InTheLoop : public PlayTest {
@@ -100,6 +100,16 @@ TEST_F(InTheLoop, AResetBanksWhatItShowsOnceAndTheNextRunCanBegin) {
     player.Click("UPGRADES");
     player.Click("LOOP MODIFIERS");
     EXPECT_TRUE(game.navigationManager.Showing("LoopModUpgradesView"));
+}
+
+TEST_F(InTheLoop, AResetThatPaysLessThanTheLastOneIsOpenButNotCalledFor) {
+    MM.ModPointsEarned[LastLoop] = 1.2e42;
+    FillEnough();
+    EXPECT_EQ(player.Around("RESET AND BANK", "look"), Plain);
+    player.Click("RESET AND BANK");
+    player.Find("+" + player.Text("TextHandler.ModPointsToBeGainedText"));
+    player.Find(QString::fromUtf8("the last loop paid more: %1  ·  then you have %2")
+                    .arg(player.Text("TextHandler.LastLoopPaidText"), player.Text("TextHandler.ModPointsAfterResetText")));
 }
 
 TEST_F(InTheLoop, AllTotalsAreThereAndOnlyMovedOnesStandOut) {

@@ -27,6 +27,13 @@ const PageState states[] = {
          MM.ShipUnlocked[3] = true;
      },
      ComeBack(27'720)},
+    {"away-not-rebuilt",
+     [](MasterManager& MM) {
+         Middle(MM);
+         MM.ShipFirstUnlockStat[3] = true;
+         MM.Quorbs = 1e18;
+     },
+     ComeBack(27'720)},
     {"away-new", New, ComeBack(61)},
     {"away-too-long", Middle, ComeBack(200'000)},
     {"away-question", Largest, ComeBack(27'720)},

@@ -20,6 +20,7 @@ const PageState states[] = {
     {"statistics-new", New, Open("StatisticsPage")},
     {"statistics-largest", Largest, Open("StatisticsPage")},
     {"statistics-largest-now", Largest, Open("StatisticsPage"), "NOW"},
+    {"statistics-largest-construction", Largest, Open("StatisticsPage"), "LAST\nCONSTRUCTION"},
 };
 
 }
