@@ -257,9 +257,8 @@ void DialogueManager::GoToFirstShipConstruction() {
 
 // The app may have been closed between the introduction and the way home.
 void DialogueManager::ResumeIntroduction() {
-    if (!MM.ShipUnlocked[1])
-        GoToFirstShipConstruction();
-    else
+    GoToFirstShipConstruction();
+    if (MM.ShipUnlocked[1])
         Begin(ShipIntro);
 }
 

@@ -91,26 +91,36 @@ TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
     }
 }
 
-TEST_F(NewPlayer, MayLeaveInTheMiddleOfTheIntroduction) {
+// Whether it is started again, or loaded as a copy from the cloud into another game.
+TEST_F(NewPlayer, GetsHomeWhereverTheGameIsKilledOnTheWay) {
     game.Tap("StartGameSetter.StartButton");
     Play(2.6);
-    Listen();
-    for (const bool built : {false, true}) {
-        game.Close();
-        Game next(machine.platform());
-        next.Start();
-        next.Tap("StartGameSetter.StartButton");
-        next.Frame(0.1);
-        if (!built) {
-            EXPECT_TRUE(next.navigationManager.Showing("Fleet"));
-            EXPECT_NE(std::get<std::string>(next.Read("FleetManager.Ship1ConstructionOverlay")), "");
-            game.Tap("FleetManager.UnlockShip1");
-            continue;
+    const std::pair<const char*, std::function<void()>> steps[] = {
+        {"introduced", [&] { Listen(); }}, {"built", [&] { game.Tap("FleetManager.UnlockShip1"); }},
+        {"she flies", [&] { Play(1.1); }}, {"on the way home", [&] { Listen(); }},
+        {"home", [&] { Play(0.6); }},
+    };
+    for (const auto& [when, happens] : steps) {
+        happens();
+        game.saveSystem.SaveGame();
+        for (const std::string file : {"/DATA.text", "/CLOUDDATA.text"}) {
+            SCOPED_TRACE(when + (" " + file));
+            TestMachine another;
+            another.files.files[file] = machine.files.files.at("/DATA.text");
+            Game next{another.platform()};
+            next.Start();
+            next.Tap("StartGameSetter.StartButton");
+            next.saveSystem.LoadByCloudDeSerialization(); // if there is a copy
+            EXPECT_EQ(next.state.ShipUnlocked[1], MM.ShipUnlocked[1]);
+            EXPECT_TRUE(next.navigationManager.Showing(MM.ShipIntroDone ? "Generators" : "Fleet"));
+            for (int frame = 0; frame < 60 && !next.navigationManager.Showing("Generators"); ++frame) {
+                next.Tap("FleetManager.UnlockShip1");
+                next.Tap("DialogueManager.ContinueButton");
+                next.Frame(1 / 30.0);
+            }
+            EXPECT_TRUE(next.navigationManager.Showing("Generators"));
+            EXPECT_TRUE(std::get<bool>(next.Read("NavigationManager.BottomMenu")));
         }
-        while (std::get<bool>(next.Read("DialogueManager.TutorialBox")))
-            next.Tap("DialogueManager.ContinueButton");
-        EXPECT_TRUE(next.navigationManager.Showing("Generators"));
-        EXPECT_TRUE(next.state.ShipIntroDone);
     }
 }
 
