@@ -2,6 +2,8 @@
 
 #include "Game.h"
 
+#include <algorithm>
+#include <ranges>
 #include <utility>
 #include <vector>
 
@@ -215,10 +217,13 @@ void DialogueManager::ContinueButton() {
     else if (sentence + 1 < sentences.size()) {
         ++sentence;
         typed = 0;
-    } else {
-        IsOpen = false;
-        CheckTutorialBools();
-    }
+    } else
+        End();
+}
+
+void DialogueManager::End() {
+    IsOpen = false;
+    CheckTutorialBools();
 }
 
 void DialogueManager::Abandon() {
@@ -242,6 +247,13 @@ void DialogueManager::OnOpened(std::string_view page) {
     for (const auto& [first, visited, tutorial] : firstVisits)
         if (first == page && MM.ShipIntroDone && (!std::exchange(MM.*visited, true) || owesGift(tutorial)))
             Begin(tutorial);
+}
+
+void DialogueManager::OnMoved() {
+    auto visits = firstVisits | std::views::filter([this](const auto& visit) { return visit.tutorial == current; });
+    const auto isThere = [this](const auto& visit) { return game.navigationManager.IsWithin(visit.page); };
+    if (IsOpen && !visits.empty() && std::ranges::none_of(visits, isThere))
+        End();
 }
 
 Routine DialogueManager::StartGame() {

@@ -147,3 +147,77 @@ TEST_F(NewPlayer, HearsPimOnceAPanelHasHadItsAnswer) {
         EXPECT_EQ(Listen(), 1) << place;
     }
 }
+
+namespace {
+
+// Somebody who visits everything for the first time.
+class Visitor : public GameTest {
+protected:
+    Visitor() {
+        BuildShips(MM, 6);
+        MM.PlayerLevel = 2;
+        MM.TutorialDisabled = false;
+    }
+
+    bool Speaks() const { return Flag("DialogueManager.TutorialBox"); }
+    void Go(const std::string& place) { game.Tap("NavigationManager.Open" + place); }
+};
+
+}
+
+TEST_F(Visitor, HearsOfAPlaceOnlyWhileHeIsThere) {
+    const struct {
+        std::string place;
+        std::vector<std::string> way;
+        bool leaves;
+    } cases[] = {
+        {"Fleet", {"NavConsole", "SettingsMenu"}, true}, // which leads back to the fleet
+        {"Fleet", {"Generators"}, true},
+        {"Fleet", {"NavConsole"}, false},
+        {"Fleet", {"Ship2MainPage"}, false},
+        {"Fleet", {"Ship2EvolvePage"}, false}, // he speaks on, of that
+        {"Fleet", {"Ship2EvolvePage", "Ship2MainPage"}, true},
+        {"PlayerMenu", {"StatisticsPage"}, false},
+        {"AutomationMenu", {"AutomationTab2", "AutomationInfo1"}, false},
+        {"LoopModUpgradesView", {"LoopModMainMenu"}, false}, // he speaks of both
+        {"LoopModUpgradesView", {"UpgradesConsole", "Generators"}, true},
+    };
+    const MasterManager before = MM;
+    for (const auto& [place, way, leaves] : cases) {
+        SCOPED_TRACE(place + " " + way.back());
+        MM = before;
+        Go(place);
+        EXPECT_TRUE(Speaks());
+        for (const std::string& step : way)
+            Go(step);
+        EXPECT_EQ(Speaks(), !leaves);
+        game.dialogueManager.Abandon();
+        Go("Generators");
+    }
+}
+
+TEST_F(Visitor, LeavesEachShopWithItsGiftAndOnlyOnce) {
+    const auto owned = [this] { return std::tuple(MM.Diamonds, MM.AdTokens); };
+    Go("InsideDiamondShopMenu");
+    Go("NavConsole");
+    EXPECT_EQ(owned(), std::tuple(0, 0));
+    Go("TokenShop");
+    EXPECT_EQ(owned(), std::tuple(200, 0));
+    EXPECT_TRUE(Speaks()); // now of tokens
+    for (int visit = 0; visit < 2; ++visit) {
+        game.Tap("NavigationManager.Back");
+        EXPECT_FALSE(Speaks());
+        game.Tap("DialogueManager.ContinueButton");
+        EXPECT_EQ(owned(), std::tuple(200, 10));
+        Go("InsideDiamondShopMenu");
+        Go("TokenShop");
+    }
+}
+
+TEST_F(Visitor, HearsToTheEndWhatHasHappenedWhereverHeGoes) {
+    game.dialogueManager.Begin(DialogueManager::FirstMK2);
+    for (const char* place : {"SettingsMenu", "Generators"}) {
+        Go(place);
+        EXPECT_TRUE(Speaks());
+    }
+}
