@@ -52,7 +52,7 @@ Window {
 
         Item {
             objectName: "stage"
-            width: parent.width; height: Math.min(pim.y, window.keyboardTop)
+            width: parent.width; height: Math.min(menu.y - pim.room, window.keyboardTop)
             clip: true
             Repeater {
                 model: 10
@@ -66,7 +66,7 @@ Window {
             y: parent.height - height
             enabled: !arriving.running // it comes up under the finger that leaves the arcade, or in the introduction taps on Pim
             onVisibleChanged: if (visible && pim.visible) arriving.restart()
-            Timer { id: arriving; interval: 800 }
+            Timer { id: arriving; interval: 1000 }
         }
     }
     Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }

@@ -2,6 +2,8 @@
 
 #include "Game.h"
 
+#include <algorithm>
+#include <ranges>
 #include <utility>
 #include <vector>
 
@@ -215,10 +217,13 @@ void DialogueManager::ContinueButton() {
     else if (sentence + 1 < sentences.size()) {
         ++sentence;
         typed = 0;
-    } else {
-        IsOpen = false;
-        CheckTutorialBools();
-    }
+    } else
+        End();
+}
+
+void DialogueManager::End() {
+    IsOpen = false;
+    CheckTutorialBools();
 }
 
 void DialogueManager::Abandon() {
@@ -244,6 +249,13 @@ void DialogueManager::OnOpened(std::string_view page) {
             Begin(tutorial);
 }
 
+void DialogueManager::OnMoved() {
+    auto visits = firstVisits | std::views::filter([this](const auto& visit) { return visit.tutorial == current; });
+    const auto isThere = [this](const auto& visit) { return game.navigationManager.IsWithin(visit.page); };
+    if (IsOpen && !visits.empty() && std::ranges::none_of(visits, isThere))
+        End();
+}
+
 Routine DialogueManager::StartGame() {
     game.navigationManager.Open("TheCradle");
     co_await 2.5;
@@ -257,9 +269,8 @@ void DialogueManager::GoToFirstShipConstruction() {
 
 // The app may have been closed between the introduction and the way home.
 void DialogueManager::ResumeIntroduction() {
-    if (!MM.ShipUnlocked[1])
-        GoToFirstShipConstruction();
-    else
+    GoToFirstShipConstruction();
+    if (MM.ShipUnlocked[1])
         Begin(ShipIntro);
 }
 

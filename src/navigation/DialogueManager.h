@@ -24,7 +24,8 @@ public:
 
     void Begin(Tutorial tutorial); // or let him go on with it
     bool IsTelling() const { return IsOpen; }
-    void OnOpened(std::string_view page); // the first visit of some places begins a tutorial
+    void OnOpened(std::string_view page); // the first visit of some places begins a tutorial,
+    void OnMoved();                       // which ends with the visit
     void ContinueButton();
     void Abandon(); // the game that he speaks of is being replaced
 
@@ -35,6 +36,7 @@ public:
 
 private:
     bool Speaks() const;
+    void End();
     void CheckTutorialBools();
     void GoToFirstShipConstruction();
     Routine GoToHomepage();

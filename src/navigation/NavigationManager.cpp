@@ -131,6 +131,7 @@ void NavigationManager::Open(const Node& node) {
 
 // One at a time, since a place that is told may lead elsewhere.
 void NavigationManager::TellWhoCameAndWent() {
+    game.dialogueManager.OnMoved();
     for (;;) {
         std::vector<const Node*> now = Way();
         if (&TabOf(*here) != view) // a menu leads back to it, but does not lie there
@@ -182,8 +183,11 @@ bool NavigationManager::Showing(const std::string& name) const {
     return node == (console ? console : here) || (PanelIsOpen() && node == panels.back());
 }
 
-bool NavigationManager::IsWithin(const std::string& name) const {
-    return std::ranges::count(Way(), &Find(name)) > 0;
+bool NavigationManager::IsWithin(std::string_view page) const {
+    const Node* step = here;
+    while (step && step->page != page)
+        step = Before(*step);
+    return step;
 }
 
 // The map

@@ -21,7 +21,7 @@ public:
     void Close(const std::string& panel);
 
     bool Showing(const std::string& name) const;
-    bool IsWithin(const std::string& name) const; // or further in
+    bool IsWithin(std::string_view page) const; // or further in; a menu lies in no view, though back may lead to one
     bool PanelIsOpen() const { return !panels.empty(); }
     int Waits(const std::string& name) const { return Waits(Find(name)); }
 

@@ -91,26 +91,36 @@ TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
     }
 }
 
-TEST_F(NewPlayer, MayLeaveInTheMiddleOfTheIntroduction) {
+// Whether it is started again, or loaded as a copy from the cloud into another game.
+TEST_F(NewPlayer, GetsHomeWhereverTheGameIsKilledOnTheWay) {
     game.Tap("StartGameSetter.StartButton");
     Play(2.6);
-    Listen();
-    for (const bool built : {false, true}) {
-        game.Close();
-        Game next(machine.platform());
-        next.Start();
-        next.Tap("StartGameSetter.StartButton");
-        next.Frame(0.1);
-        if (!built) {
-            EXPECT_TRUE(next.navigationManager.Showing("Fleet"));
-            EXPECT_NE(std::get<std::string>(next.Read("FleetManager.Ship1ConstructionOverlay")), "");
-            game.Tap("FleetManager.UnlockShip1");
-            continue;
+    const std::pair<const char*, std::function<void()>> steps[] = {
+        {"introduced", [&] { Listen(); }}, {"built", [&] { game.Tap("FleetManager.UnlockShip1"); }},
+        {"she flies", [&] { Play(1.1); }}, {"on the way home", [&] { Listen(); }},
+        {"home", [&] { Play(0.6); }},
+    };
+    for (const auto& [when, happens] : steps) {
+        happens();
+        game.saveSystem.SaveGame();
+        for (const std::string file : {"/DATA.text", "/CLOUDDATA.text"}) {
+            SCOPED_TRACE(when + (" " + file));
+            TestMachine another;
+            another.files.files[file] = machine.files.files.at("/DATA.text");
+            Game next{another.platform()};
+            next.Start();
+            next.Tap("StartGameSetter.StartButton");
+            next.saveSystem.LoadByCloudDeSerialization(); // if there is a copy
+            EXPECT_EQ(next.state.ShipUnlocked[1], MM.ShipUnlocked[1]);
+            EXPECT_TRUE(next.navigationManager.Showing(MM.ShipIntroDone ? "Generators" : "Fleet"));
+            for (int frame = 0; frame < 60 && !next.navigationManager.Showing("Generators"); ++frame) {
+                next.Tap("FleetManager.UnlockShip1");
+                next.Tap("DialogueManager.ContinueButton");
+                next.Frame(1 / 30.0);
+            }
+            EXPECT_TRUE(next.navigationManager.Showing("Generators"));
+            EXPECT_TRUE(std::get<bool>(next.Read("NavigationManager.BottomMenu")));
         }
-        while (std::get<bool>(next.Read("DialogueManager.TutorialBox")))
-            next.Tap("DialogueManager.ContinueButton");
-        EXPECT_TRUE(next.navigationManager.Showing("Generators"));
-        EXPECT_TRUE(next.state.ShipIntroDone);
     }
 }
 
@@ -135,5 +145,79 @@ TEST_F(NewPlayer, HearsPimOnceAPanelHasHadItsAnswer) {
         EXPECT_EQ(Listen(), 0) << place;
         game.navigationManager.Back();
         EXPECT_EQ(Listen(), 1) << place;
+    }
+}
+
+namespace {
+
+// Somebody who visits everything for the first time.
+class Visitor : public GameTest {
+protected:
+    Visitor() {
+        BuildShips(MM, 6);
+        MM.PlayerLevel = 2;
+        MM.TutorialDisabled = false;
+    }
+
+    bool Speaks() const { return Flag("DialogueManager.TutorialBox"); }
+    void Go(const std::string& place) { game.Tap("NavigationManager.Open" + place); }
+};
+
+}
+
+TEST_F(Visitor, HearsOfAPlaceOnlyWhileHeIsThere) {
+    const struct {
+        std::string place;
+        std::vector<std::string> way;
+        bool leaves;
+    } cases[] = {
+        {"Fleet", {"NavConsole", "SettingsMenu"}, true}, // which leads back to the fleet
+        {"Fleet", {"Generators"}, true},
+        {"Fleet", {"NavConsole"}, false},
+        {"Fleet", {"Ship2MainPage"}, false},
+        {"Fleet", {"Ship2EvolvePage"}, false}, // he speaks on, of that
+        {"Fleet", {"Ship2EvolvePage", "Ship2MainPage"}, true},
+        {"PlayerMenu", {"StatisticsPage"}, false},
+        {"AutomationMenu", {"AutomationTab2", "AutomationInfo1"}, false},
+        {"LoopModUpgradesView", {"LoopModMainMenu"}, false}, // he speaks of both
+        {"LoopModUpgradesView", {"UpgradesConsole", "Generators"}, true},
+    };
+    const MasterManager before = MM;
+    for (const auto& [place, way, leaves] : cases) {
+        SCOPED_TRACE(place + " " + way.back());
+        MM = before;
+        Go(place);
+        EXPECT_TRUE(Speaks());
+        for (const std::string& step : way)
+            Go(step);
+        EXPECT_EQ(Speaks(), !leaves);
+        game.dialogueManager.Abandon();
+        Go("Generators");
+    }
+}
+
+TEST_F(Visitor, LeavesEachShopWithItsGiftAndOnlyOnce) {
+    const auto owned = [this] { return std::tuple(MM.Diamonds, MM.AdTokens); };
+    Go("InsideDiamondShopMenu");
+    Go("NavConsole");
+    EXPECT_EQ(owned(), std::tuple(0, 0));
+    Go("TokenShop");
+    EXPECT_EQ(owned(), std::tuple(200, 0));
+    EXPECT_TRUE(Speaks()); // now of tokens
+    for (int visit = 0; visit < 2; ++visit) {
+        game.Tap("NavigationManager.Back");
+        EXPECT_FALSE(Speaks());
+        game.Tap("DialogueManager.ContinueButton");
+        EXPECT_EQ(owned(), std::tuple(200, 10));
+        Go("InsideDiamondShopMenu");
+        Go("TokenShop");
+    }
+}
+
+TEST_F(Visitor, HearsToTheEndWhatHasHappenedWhereverHeGoes) {
+    game.dialogueManager.Begin(DialogueManager::FirstMK2);
+    for (const char* place : {"SettingsMenu", "Generators"}) {
+        Go(place);
+        EXPECT_TRUE(Speaks());
     }
 }

@@ -1,16 +1,17 @@
 import QtQuick
 import Quorbs
 
-// Pim speaks, in a room of his own above the bottom menu: the page makes way. A tap on him or his words goes on. He
-// gives the room back only once the tapping has stopped, or one tap too many would buy what comes to lie there.
+// Pim speaks, in a room of his own above the bottom menu: the page makes way. A tap on him or his words goes on. He gives the
+// room back once the tapping has stopped, and keeps the taps off what comes to lie there for a second more.
 Item {
     id: box
 
     readonly property bool speaks: speaking.value
+    readonly property real room: speaks || away < 1 || linger.running ? height : 0
     property real away: speaks ? 0 : 1 // of his way in from the side
 
     function press() {
-        if (speaks)
+        if (room)
             linger.restart()
         Ui.tap("DialogueManager.ContinueButton")
     }
@@ -18,9 +19,10 @@ Item {
     Behavior on away { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
 
     objectName: "pim"
-    visible: speaks || away < 1 || linger.running
-    height: visible ? 116 * Theme.unit : 0
+    visible: room > 0 || gone.running
+    height: 116 * Theme.unit
     x: Math.round((parent.width - width) / 2)
+    onRoomChanged: if (!room) gone.restart()
 
     Reading { id: speaking; name: "DialogueManager.TutorialBox" }
     Reading { id: sentence; name: "DialogueManager.CurrentSentence" }
@@ -62,5 +64,6 @@ Item {
         }
     }
     Timer { id: linger; interval: 800 }
-    Touch { id: touch; onClicked: { linger.restart(); box.press() } }
+    Timer { id: gone; interval: 1000 }
+    Touch { id: touch; onClicked: box.press() }
 }

@@ -38,7 +38,9 @@ TEST(Play, ANewPlayerFindsTheWay) {
         }
 
         tap();
-        player.Play(0);
+        player.Play(0.9);
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(player.Named("pim"))); // one too many
+        EXPECT_FALSE(MM.ShipUnlocked[1]);
         EXPECT_TRUE(player.PlayUntil([&] { return !player.Named("pim").isVisible(); }));
         player.Photograph("new-3-ship");
         EXPECT_FALSE(player.Texts().contains("GENERATORS")); // there is only one way to go
@@ -69,6 +71,48 @@ TEST(Play, ANewPlayerFindsTheWay) {
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
         player.Photograph("new-6-alone");
+    }
+}
+
+// On the smallest phone a ship can be built where he stood. He goes by a last tap or key, or as the player goes to that ship.
+TEST(Play, WhatTakesPimsPlaceTakesNoTapForASecond) {
+    for (const char* by : {"tap", "key", "tab"}) {
+        SCOPED_TRACE(by);
+        const bool isKey = by == std::string("key"), isTab = by == std::string("tab");
+        TestMachine machine;
+        Player player(machine);
+        MasterManager& MM = player.game.state;
+        Home(player.game);
+        MM.TutorialDisabled = false;
+        MM.PlayerLevel = 1;
+        BuildShips(MM, 1);
+        MM.Quorbs = 1e100;
+        MM.FirstFleetMainOpen = isTab;
+        player.game.navigationManager.Open(isTab ? "PlayerMenu" : "Fleet");
+        player.game.Tap("DialogueManager.ContinueButton"); // says all of the first sentence
+        player.Look({360, 640});
+        player.Play(1.1);
+        const QPoint there = Player::Centre(player.Named("pim"));
+        const auto press = [&] {
+            if (isKey)
+                player.Key(Qt::Key_Return);
+            else
+                QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, there);
+        };
+        if (isTab)
+            player.Click("FLEET");
+        else
+            press();
+        player.Play(0.9);
+        EXPECT_FALSE(player.Texts().filter("CONSTRUCT").isEmpty());
+        press();
+        EXPECT_FALSE(MM.ShipUnlocked[2]);
+        player.Click("MENU"); // all else can be tapped at once
+        EXPECT_TRUE(player.game.navigationManager.Showing("NavConsole"));
+        player.Key(Qt::Key_Escape);
+        player.Play(1);
+        press();
+        EXPECT_TRUE(MM.ShipUnlocked[2]);
     }
 }
 
