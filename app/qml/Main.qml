@@ -13,6 +13,7 @@ Window {
     readonly property var open: layers.list
     readonly property var steps: open.filter((step) => step.kind !== "Panel")
     readonly property bool inArcade: isWithin("MainArcade")
+    readonly property bool onTitle: isWithin("Title")
 
     // A keyboard on the screen covers all below its top.
     property real keyboardTop: Qt.inputMethod.visible && Qt.inputMethod.keyboardRectangle.height > 0 ? Qt.inputMethod.keyboardRectangle.y : height
@@ -36,6 +37,7 @@ Window {
     color: Theme.ground
 
     onInArcadeChanged: if (!inArcade) arriving.restart()
+    onOnTitleChanged: started.restart()
 
     Binding {
         target: Theme; property: "unit"
@@ -68,6 +70,7 @@ Window {
             onVisibleChanged: if (visible && pim.visible) arriving.restart()
             Timer { id: arriving; interval: 1000 }
         }
+        Guard { id: started; anchors.fill: parent }
     }
     Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
 
