@@ -3,116 +3,120 @@
 #include "Game.h"
 #include "Ui.h"
 
-#include <QAudioDevice>
 #include <QGuiApplication>
-#include <QMediaDevices>
 
-#include <algorithm>
+#include <pulse/pulseaudio.h>
+
+#include <memory>
+#include <utility>
+
+using namespace std::chrono_literals;
 
 namespace {
 
-// As the files are written
-constexpr int rate = 22050;
-constexpr int headerSize = 44;
-constexpr int channelsAt = 22;
+constexpr auto longestDelay = 200ms; // of a clip, or it is dropped
+constexpr auto timeToRetry = 3s;     // before the sound server is tried again
+constexpr int longestSilence = 20 * Mixer::rate;
 
-constexpr double volume = 0.5;
-constexpr double fadeIn = 1.0 / (4 * rate), fadeOut = 1.0 / (0.3 * rate); // a frame
-constexpr int shortestRepeat = 50;                                        // milliseconds
-constexpr int buffer = rate / 12;                                         // frames: how late a sound may come
-constexpr qint64 longestSilence = 20 * rate;
+template <auto free>
+struct Free {
+    void operator()(auto* handle) const { free(handle); }
+};
+using Loop = std::unique_ptr<pa_mainloop, Free<pa_mainloop_free>>;
+using Context = std::unique_ptr<pa_context, Free<pa_context_unref>>;
+using Stream = std::unique_ptr<pa_stream, Free<pa_stream_unref>>;
 
+// The server moves it to another device when the player does. So little waits there that a tap is heard at once.
+Stream Open(pa_context* context) {
+    const pa_sample_spec format{PA_SAMPLE_S16NE, Mixer::rate, 2};
+    constexpr std::uint32_t second = Mixer::rate * sizeof(Mixer::Frame), any = -1;
+    const pa_buffer_attr buffer{.maxlength = any, .tlength = second / 12, .prebuf = any, .minreq = second / 50, .fragsize = any};
+    Stream stream(pa_stream_new(context, "Game", &format, nullptr));
+    pa_stream_connect_playback(stream.get(), nullptr, &buffer, PA_STREAM_ADJUST_LATENCY, nullptr, nullptr);
+    return stream;
 }
 
-Sounds::Sounds(Ui& ui) {
-    open(ReadOnly | Unbuffered);
-    connect(&ui, &Ui::sound, this, &Sounds::play);
-    connect(&ui, &Ui::refreshed, this, [this, &game = ui.game] {
-        setMusic(!game.state.MuteMusic && QGuiApplication::applicationState() == Qt::ApplicationActive);
-        closeSilentStream();
-    });
+// What the device can take by now
+std::span<Mixer::Frame> FreeFrames(pa_stream* stream) {
+    void* data = nullptr;
+    std::size_t size = pa_stream_get_state(stream) == PA_STREAM_READY ? pa_stream_writable_size(stream) : 0;
+    if (size > 0)
+        pa_stream_begin_write(stream, &data, &size);
+    return {static_cast<Mixer::Frame*>(data), size / sizeof(Mixer::Frame)};
+}
+
 }
 
 // The sounds lie in a folder beside that of the program, where it is built and where it is installed.
-Sounds::Recording& Sounds::load(const QString& name) {
-    const auto [entry, isNew] = recordings.try_emplace(name);
-    Recording& recording = entry->second;
-    if (!isNew)
-        return recording;
-    QFile& file = recording.file;
-    file.setFileName(QCoreApplication::applicationDirPath() + "/../sounds/" + name + ".wav");
-    const uchar* content = file.open(ReadOnly) && file.size() > headerSize ? file.map(0, file.size()) : nullptr;
-    if (content) {
-        recording.channels = content[channelsAt];
-        recording.samples = reinterpret_cast<const qint16*>(content + headerSize);
-        recording.length = (file.size() - headerSize) / (2 * recording.channels);
-    } else {
-        qWarning() << "can't play" << file.fileName();
-    }
-    return recording;
+Sounds::Sounds(Ui& ui)
+    : mixer(QCoreApplication::applicationDirPath() + "/../sounds"), thread([this](const std::stop_token& ending) { run(ending); }) {
+    connect(&ui, &Ui::sound, this, &Sounds::play);
+    connect(&ui, &Ui::refreshed, this, [this, &game = ui.game] {
+        setMusic(!game.state.MuteMusic && QGuiApplication::applicationState() == Qt::ApplicationActive);
+    });
 }
 
 void Sounds::play(const QString& clip) {
-    openStream();
-    if (!stream)
-        return;
-    Recording& recording = load(clip);
-    if (recording.sinceStart.isValid() && recording.sinceStart.elapsed() < shortestRepeat)
-        return;
-    recording.sinceStart.start();
-    clips.push_back({&recording});
+    const std::lock_guard lock(mutex);
+    clips[clip] = QDeadlineTimer(longestDelay);
+    wanted.notify_one();
 }
 
 void Sounds::setMusic(bool on) {
-    if (on == musicOn)
-        return;
-    musicOn = on;
-    if (on)
-        openStream();
-    if (stream && !music.recording)
-        music.recording = &load("Music");
+    const std::lock_guard lock(mutex);
+    if (std::exchange(musicOn, on) != on)
+        wanted.notify_one();
 }
 
-void Sounds::openStream() {
-    silence = 0;
-    if (stream || QMediaDevices::defaultAudioOutput().isNull())
-        return;
-    QAudioFormat format;
-    format.setSampleRate(rate);
-    format.setChannelCount(2);
-    format.setSampleFormat(QAudioFormat::Int16);
-    stream.reset(new QAudioSink(format));
-    stream->setBufferSize(format.bytesForFrames(buffer));
-    stream->start(this);
-}
-
-void Sounds::closeSilentStream() {
-    if (stream && silence > longestSilence)
-        stream.reset();
-}
-
-qint64 Sounds::readData(char* data, qint64 size) {
-    auto* out = reinterpret_cast<qint16*>(data);
-    const qint64 frames = size / 4;
-    for (qint64 frame = 0; frame < frames; ++frame) {
-        double sum[2] = {};
-        const auto add = [&](Voice& voice, double share) {
-            for (int channel : {0, 1})
-                sum[channel] += share * voice.recording->At(voice.position, channel);
-            ++voice.position;
-        };
-        for (Voice& clip : clips)
-            if (clip.position < clip.recording->length)
-                add(clip, volume);
-        musicShare = std::clamp(musicShare + (musicOn ? fadeIn : -fadeOut), 0.0, 1.0);
-        if (musicShare > 0 && music.recording && music.recording->length) {
-            add(music, volume * musicShare);
-            music.position %= music.recording->length;
+void Sounds::run(const std::stop_token& ending) {
+    std::unique_lock lock(mutex);
+    while (wanted.wait(lock, ending, [this] { return musicOn || !clips.empty(); }) && !ending.stop_requested()) {
+        lock.unlock();
+        const bool played = playUntilSilence(ending);
+        lock.lock();
+        if (!played) {
+            wanted.wait_for(lock, ending, timeToRetry, [] { return false; });
+            clips.clear();
         }
-        for (const double sample : sum)
-            *out++ = static_cast<qint16>(std::clamp(sample, -32767.0, 32767.0));
     }
-    std::erase_if(clips, [](const Voice& clip) { return clip.position >= clip.recording->length; });
-    silence = clips.empty() && musicShare == 0 ? silence + frames : 0;
-    return 4 * frames;
+}
+
+// False if there is no sound server or no device, or no longer.
+bool Sounds::playUntilSilence(const std::stop_token& ending) {
+    const Loop loop(pa_mainloop_new());
+    const std::stop_callback wakeUp(ending, [&] { pa_mainloop_wakeup(loop.get()); });
+    const Context context(pa_context_new(pa_mainloop_get_api(loop.get()), "Quorbs"));
+    const auto waitForServer = [&] {
+        return !ending.stop_requested() && PA_CONTEXT_IS_GOOD(pa_context_get_state(context.get())) &&
+               pa_mainloop_iterate(loop.get(), true, nullptr) >= 0;
+    };
+
+    pa_context_connect(context.get(), nullptr, PA_CONTEXT_NOFLAGS, nullptr);
+    while (pa_context_get_state(context.get()) != PA_CONTEXT_READY)
+        if (!waitForServer())
+            return false;
+
+    const Stream stream = Open(context.get());
+    std::size_t silence = 0;
+    while (PA_STREAM_IS_GOOD(pa_stream_get_state(stream.get())) && waitForServer()) {
+        const std::span<Mixer::Frame> frames = FreeFrames(stream.get());
+        if (frames.empty())
+            continue;
+        mix(frames);
+        pa_stream_write(stream.get(), frames.data(), frames.size_bytes(), nullptr, 0, PA_SEEK_RELATIVE);
+        silence = mixer.isSilent() ? silence + frames.size() : 0;
+        if (silence > longestSilence)
+            return true;
+    }
+    return false;
+}
+
+void Sounds::mix(std::span<Mixer::Frame> frames) {
+    std::unique_lock lock(mutex);
+    const auto asked = std::exchange(clips, {});
+    const bool withMusic = musicOn;
+    lock.unlock();
+    for (const auto& [clip, latestStart] : asked)
+        mixer.play(clip, latestStart);
+    mixer.mix(frames, withMusic);
 }

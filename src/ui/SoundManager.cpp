@@ -2,6 +2,8 @@
 
 #include "Game.h"
 
+#include <utility>
+
 SoundManager::SoundManager(Game& game) : Component(game) {
     game.taps("SoundManager.ChangeSoundEffectBool", [this] { MM.MuteVolume = !MM.MuteVolume; });
     game.taps("SoundManager.ChangeMusicBool", [this] { MM.MuteMusic = !MM.MuteMusic; });
@@ -10,8 +12,13 @@ SoundManager::SoundManager(Game& game) : Component(game) {
 }
 
 void SoundManager::Play(Clip clip) {
-    if (!MM.MuteVolume && !game.offlineManager.IsPaying())
-        game.events.Emit({Event::Sound, std::string(clip.name)});
+    if (MM.MuteVolume || game.offlineManager.IsPaying())
+        return;
+    // A held button that can't pay goes on trying, and is refused aloud once.
+    const int hold = game.buttonWithHold.releases;
+    if (clip.name == "PurchaseDeniedClip" && MM.ButtonHold && std::exchange(refusedHold, hold) == hold)
+        return;
+    game.events.Emit({Event::Sound, std::string(clip.name)});
 }
 
 void SoundManager::AnswerPurchase(bool bought, Clip clip) {

@@ -36,4 +36,7 @@ public:
 
     void Play(Clip clip);
     void AnswerPurchase(bool bought, Clip clip); // silent when the automation buys
+
+private:
+    int refusedHold = -1; // the last one, by the releases before it
 };

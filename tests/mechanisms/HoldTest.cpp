@@ -80,3 +80,26 @@ TEST_F(HoldTest, TwoThumbsBothCount) {
     EXPECT_EQ(Bought(), 1);
     EXPECT_TRUE(MM.MKUnlockedBool[2]);
 }
+
+TEST_F(HoldTest, AHoldThatCannotPayIsRefusedAloudOnceAndBuysAsSoonAsItCan) {
+    const auto refusals = [this] { return std::ranges::count(game.events.Take(), Event{Event::Sound, "PurchaseDeniedClip"}); };
+    MM.QuorbGeneratorsMKLevel[1] = 100; // no second's work pays the next
+    for (int time = 1; time <= 2; ++time) {
+        const double before = Bought();
+        MM.Quorbs = 0;
+        game.buttonWithHold.Press(buy, hold);
+        Pass(1);
+        EXPECT_EQ(refusals(), 1);
+        EXPECT_EQ(Bought(), before);
+        MM.Quorbs = 1e300;
+        Pass(0.5);
+        EXPECT_GT(Bought(), before);
+        MM.Quorbs = 0;
+        Pass(0.5);
+        game.buttonWithHold.Release(buy);
+        EXPECT_EQ(refusals(), 0);
+    }
+    game.Tap(buy);
+    game.Tap(buy);
+    EXPECT_EQ(refusals(), 2);
+}

@@ -251,7 +251,7 @@ TEST_F(ShopsTest, EachHoldBuysItsOwnUpgradeAndNoMoreThanItsMaximum) {
         EXPECT_EQ(MM.AdTokens, 80) << offer.id;
         EXPECT_EQ(MM.ATULevel[std::stoi(offer.id.substr(3))], 2) << offer.id;
         EXPECT_EQ(std::ranges::count(MM.ATULevel, 2), std::ranges::count(levels, 2) + 1) << offer.id;
-        EXPECT_EQ(game.events.Take(), (Heard{premium[0], premium[0], denied[0], denied[0]})) << offer.id;
+        EXPECT_EQ(game.events.Take(), (Heard{premium[0], premium[0], denied[0]})) << offer.id;
     }
 }
 
