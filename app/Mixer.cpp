@@ -30,20 +30,20 @@ void Mixer::mix(std::span<Frame> frames, bool withMusic) {
     beginClips(end);
     if (withMusic && !music.recording) {
         const Recording& recording = load("Music");
-        music = {&recording, recording.pace, Random(0, recording.length)};
+        music = {&recording, 0, recording.pace, Random(0, recording.length)};
     }
     for (Frame& frame : frames) {
         double sums[2] = {};
-        const auto add = [&](Voice& voice, double share) {
+        const auto add = [&](Voice& voice) {
             for (int side : {0, 1})
-                sums[side] += share * voice.recording->at(voice.position, side);
+                sums[side] += voice.share * voice.recording->at(voice.position, side);
             voice.position += voice.pace;
         };
         for (Voice& clip : clips)
-            add(clip, 1);
-        musicShare = std::clamp(musicShare + (withMusic ? fadeIn : -fadeOut), 0.0, 1.0);
-        if (musicShare > 0) {
-            add(music, musicShare);
+            add(clip);
+        music.share = std::clamp(music.share + (withMusic ? fadeIn : -fadeOut), 0.0, 1.0);
+        if (music.share > 0) {
+            add(music);
             if (music.position >= music.recording->length)
                 music.position -= music.recording->length;
         }
@@ -54,7 +54,7 @@ void Mixer::mix(std::span<Frame> frames, bool withMusic) {
     now = end;
 }
 
-// However fast a clip is asked for, its copies begin evenly spaced.
+// However fast a clip is asked for, its copies begin evenly spaced, and those after the first are quieter.
 void Mixer::beginClips(qint64 end) {
     for (auto& [name, recording] : recordings) {
         const qint64 start = std::max(now, recording.earliestStart);
@@ -64,7 +64,8 @@ void Mixer::beginClips(qint64 end) {
         recording.earliestStart = start + std::lround(recording.length / recording.pace / copies);
         const double semitones = Random(-0.25, 0.25); // some clips are heard a thousand times
         const double pace = recording.pace * std::exp2(semitones / 12);
-        clips.push_back({&recording, pace, pace * static_cast<double>(now - start)});
+        const bool isRepeated = std::ranges::count(clips, &recording, &Voice::recording) > 0;
+        clips.push_back({&recording, isRepeated ? 0.6 : 1, pace, pace * static_cast<double>(now - start)});
     }
 }
 

@@ -19,7 +19,7 @@ public:
 
     void play(const QString& clip, QDeadlineTimer latestStart);
     void mix(std::span<Frame> frames, bool withMusic);
-    bool isSilent() const { return clips.empty() && musicShare == 0; }
+    bool isSilent() const { return clips.empty() && music.share == 0; }
 
 private:
     struct Recording {
@@ -35,6 +35,7 @@ private:
     };
     struct Voice {
         const Recording* recording;
+        double share; // of its loudness: the music fades in and out
         double pace;
         double position; // less than 0 before it begins
     };
@@ -46,6 +47,5 @@ private:
     std::map<QString, Recording> recordings; // those heard so far
     std::vector<Voice> clips;
     Voice music{};
-    double musicShare = 0; // of its loudness, while it fades in and out
-    qint64 now = 0;        // frames mixed so far
+    qint64 now = 0; // frames mixed so far
 };

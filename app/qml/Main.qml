@@ -13,7 +13,6 @@ Window {
     readonly property var open: layers.list
     readonly property var steps: open.filter((step) => step.kind !== "Panel")
     readonly property bool inArcade: isWithin("MainArcade")
-    readonly property bool onTitle: isWithin("Title")
 
     // A keyboard on the screen covers all below its top.
     property real keyboardTop: Qt.inputMethod.visible && Qt.inputMethod.keyboardRectangle.height > 0 ? Qt.inputMethod.keyboardRectangle.y : height
@@ -37,7 +36,6 @@ Window {
     color: Theme.ground
 
     onInArcadeChanged: if (!inArcade) arriving.restart()
-    onOnTitleChanged: started.restart()
 
     Binding {
         target: Theme; property: "unit"
@@ -70,7 +68,6 @@ Window {
             onVisibleChanged: if (visible && pim.visible) arriving.restart()
             Timer { id: arriving; interval: 1000 }
         }
-        Guard { id: started; anchors.fill: parent }
     }
     Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
 

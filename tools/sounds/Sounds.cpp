@@ -24,7 +24,7 @@ constexpr Voice pixel = {0.002, {{1, 1, 0.25}, {3, 0.50, 0.20}, {5, 0.20, 0.15},
 
 // The more often a sound is heard, the quieter it is. All are set so that the music at its loudest, a held purchase and a
 // reward together stay below full scale.
-constexpr double seldom = 1, sometimes = 0.65, often = 0.45, always = 0.3;
+constexpr double seldom = 1, sometimes = 0.8, often = 0.6, always = 0.4;
 
 struct Sound {
     Clip clip;

@@ -44,8 +44,7 @@ TEST(Play, StatisticsOfferThePeriodsThatWereMetAndOneChangesAllUnderIt) {
     player.Click("THIS LOOP");
     player.Find("555.00");
     EXPECT_FALSE(player.Texts().contains("MK2") || player.Texts().contains("Level"));
-    MM.LoopResetsPerformedThisConstruction = 1;
-    MM.ShipFirstUnlockStat[8] = true;
+    MM.LoopResetsPerformedThisConstruction = MM.LoopResetsPerformedAllTime = 1;
     MM.QuorbsEarned[LastConstruction] = 1;
     player.Play(0);
     EXPECT_EQ(periods().size(), 4);
