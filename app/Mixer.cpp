@@ -65,7 +65,7 @@ void Mixer::beginClips(qint64 end) {
         const double semitones = Random(-0.25, 0.25); // some clips are heard a thousand times
         const double pace = recording.pace * std::exp2(semitones / 12);
         const bool isRepeated = std::ranges::count(clips, &recording, &Voice::recording) > 0;
-        clips.push_back({&recording, isRepeated ? 0.6 : 1, pace, pace * static_cast<double>(now - start)});
+        clips.push_back({&recording, isRepeated ? 0.4 : 1, pace, pace * static_cast<double>(now - start)});
     }
 }
 

@@ -14,7 +14,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-constexpr auto longestDelay = 200ms; // of a clip, or it is dropped
+constexpr auto longestDelay = 150ms; // of a clip, or it is dropped
 constexpr auto timeToRetry = 3s;     // before the sound server is tried again
 constexpr int longestSilence = 20 * Mixer::rate;
 

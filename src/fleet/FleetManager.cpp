@@ -39,7 +39,7 @@ bool FleetManager::AsksToBeBuilt(int ship) const {
 
 void FleetManager::UnlockShip(int ship) {
     const Ship& row = ships[ship];
-    const bool isNew = !MM.ShipFirstUnlockStat[ship];
+    const bool isNew = !MM.ShipFirstUnlockStat[ship] && !MM.ShipFirstUnlockStat[8];
     if (!CanConstruct(ship)) {
         game.soundManager.Play("PurchaseDeniedClip");
         return;
@@ -52,7 +52,7 @@ void FleetManager::UnlockShip(int ship) {
         MM.ResearchScientistsLevel = 1;
         MM.ResearchScientistsFirstUnlockStat = true;
     }
-    if (isNew && !MM.ShipFirstUnlockStat[8]) {
+    if (isNew) {
         MM.ShipFirstUnlocked[ship] = game.DateText();
         if (ship >= 2 && ship <= 7)
             Announce(ship, 0, "MENU UNLOCKED:", row.feature);

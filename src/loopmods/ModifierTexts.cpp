@@ -50,11 +50,15 @@ Node BranchOf(Node node) {
     return node;
 }
 
+// Its value is told as the number by which its target is divided.
+bool TellsDivisor(const Effect& effect) {
+    return StepOf(effect.raises, 1).operation == '/' && effect.form && effect.form(1)[0] == 'x';
+}
+
 std::string CaptionOf(const Effect& effect) {
     if (effect.raises.empty())
         return "For show";
-    const bool isDivisor = StepOf(effect.raises, 1).operation == '/', isLikeAFactor = effect.form && effect.form(1)[0] == 'x';
-    return TextOf(effect.raises) + (isDivisor && isLikeAFactor ? " divided by" : "");
+    return TextOf(effect.raises) + (TellsDivisor(effect) ? " divided by" : "");
 }
 
 // How an effect grows, as a sentence about its target.
@@ -104,7 +108,7 @@ std::string RuleOf(const Modifier& row, const Effect& effect) {
     case Effect::Prize:
         return each(operation == '-' ? "takes " + amount + " off" + forEvery : "adds " + amount);
     default:
-        return each((operation == '/' ? "divides this by " : "multiplies this by ") + amount);
+        return each((operation == '/' && !TellsDivisor(effect) ? "divides this by " : "multiplies this by ") + amount);
     }
 }
 
@@ -229,7 +233,7 @@ std::string LoopModifiers::RuleText(int node, const Effect& effect) const {
     if (effect.raises.empty() || AwaitedShip(node) != 0 || game.bonuses.Count(effect.count) != 0)
         return rule;
     const int ship = ShipOf(effect.count);
-    return rule + (ship == 0 || MM.ShipUnlocked[ship] ? fmt::format(" No {} so far.", TextOf(effect.count))
+    return rule + (ship == 1 || MM.ShipUnlocked[ship] ? fmt::format(" No {} so far.", TextOf(effect.count))
                                                       : fmt::format(" Ship {} is not built.", ship));
 }
 

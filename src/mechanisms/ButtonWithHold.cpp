@@ -54,8 +54,13 @@ void ButtonWithHold::Forget(const std::string& tap) {
 }
 
 Routine HoldRepeat::Start(std::function<void()> buy) {
-    const auto isHeld = [this, releases = game.buttonWithHold.releases] {
-        return MM.ButtonHold && game.buttonWithHold.releases == releases;
+    ButtonWithHold& button = game.buttonWithHold;
+    const int hold = button.releases;
+    const auto isHeld = [&, hold] { return MM.ButtonHold && button.releases == hold; };
+    const auto buyAgain = [&, hold] {
+        button.buying = hold;
+        buy();
+        button.buying.reset();
     };
     const int gap = pace.unbroken ? 0 : 1;
     while (isHeld()) {
@@ -65,12 +70,12 @@ Routine HoldRepeat::Start(std::function<void()> buy) {
             co_await pace.fast;
         else if (HoldCounter >= 15 + gap) {
             co_await pace.megaFast;
-            buy();
+            buyAgain();
         }
         if (!isHeld())
             break;
         ++HoldCounter;
-        buy();
+        buyAgain();
         if (pace.frameAfterBuy)
             co_await nextFrame;
     }

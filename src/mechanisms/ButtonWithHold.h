@@ -3,6 +3,7 @@
 #include "mechanisms/Component.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,7 +18,8 @@ public:
     void Release(const std::string& tap);
     bool IsPressed() const { return !touches.empty(); }
 
-    int releases = 0; // so far; a hold is over with the next one, also if another press follows at once
+    int releases = 0;          // so far; a hold is over with the next one, also if another press follows at once
+    std::optional<int> buying; // the hold whose purchase is being made, by the releases before it
 
 private:
     struct Touch {

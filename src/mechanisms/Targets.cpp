@@ -284,5 +284,5 @@ int ShipOf(Target target) {
 int ShipOf(Counter count) {
     if (count.what >= Operations)
         return count.what == Missions ? 7 : count.what == Operations ? 5 : 6;
-    return count.what == Rank || count.what == Crew ? count.number : count.what == Automations ? 4 : 0;
+    return count.what == Rank || count.what == Crew ? count.number : count.what == Automations ? 4 : 1;
 }

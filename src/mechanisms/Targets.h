@@ -196,7 +196,7 @@ bool IsSum(Goal goal); // else its bonuses multiply
 bool IsNumbered(Goal goal);
 BigDouble Neutral(const Targets& targets); // the bonus that changes nothing: 1, or 0 in a sum
 
-// The ship that brings a goal or a count into the game. What is always there has 1 as a goal, and 0 as a count.
+// The ship that brings a goal or a count into the game; 1 for what is always there.
 int ShipOf(Target target);
 int ShipOf(Counter count);
 

@@ -46,8 +46,7 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("OfflineManager.AskForAutomationPanel", [this] { return AskForAutomation; });
     game.readings("OfflineManager.ContinueButton", [this] { return !MM.OfflineLoading; });
     game.readings("OfflineManager.LimitReached", [this] { return tempSeconds >= longestAbsence; });
-    game.readings("OfflineManager.Ship3NotRebuilt",
-                  [this, &game] { return MM.ShipFirstUnlockStat[3] && game.fleetManager.CanConstruct(3); });
+    game.readings("OfflineManager.Ship3NotRebuilt", [this] { return MM.ShipFirstUnlockStat[3] && !MM.ShipUnlocked[3]; });
     game.readings("OfflineManager.TickCountFill", [this] { return Ticks > 0 ? std::min(TicksDone / Ticks, 1.0) : 0; });
 
     game.readings("TextHandler.TimeAwayText", [this] { return ConvertSecondsToTimeFormat(tempSeconds); });

@@ -15,8 +15,8 @@ void SoundManager::Play(Clip clip) {
     if (MM.MuteVolume || game.offlineManager.IsPaying())
         return;
     // A held button that can't pay goes on trying, and is refused aloud once.
-    const int hold = game.buttonWithHold.releases;
-    if (clip.name == "PurchaseDeniedClip" && MM.ButtonHold && std::exchange(refusedHold, hold) == hold)
+    const std::optional<int> hold = game.buttonWithHold.buying;
+    if (clip.name == "PurchaseDeniedClip" && hold && std::exchange(refusedHold, hold) == hold)
         return;
     game.events.Emit({Event::Sound, std::string(clip.name)});
 }

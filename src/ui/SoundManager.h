@@ -3,6 +3,7 @@
 #include "mechanisms/Component.h"
 
 #include <algorithm>
+#include <optional>
 #include <string_view>
 
 // The game's short sound effects. A name that is none does not compile.
@@ -38,5 +39,5 @@ public:
     void AnswerPurchase(bool bought, Clip clip); // silent when the automation buys
 
 private:
-    int refusedHold = -1; // the last one, by the releases before it
+    std::optional<int> refusedHold; // the last one
 };

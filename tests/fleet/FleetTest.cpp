@@ -318,7 +318,7 @@ TEST_F(FleetTest, OnEveryWayInTheShipThatWaitsIsInFrontUnlessTheWayNamesOne) {
 TEST_F(FleetTest, ARebuiltShipMakesRoomForTheNextOne) {
     MM.ShipIntroDone = MM.ShipUnlocked[4] = true;
     std::ranges::fill(MM.ShipFirstUnlockStat, true);
-    MM.ShipFirstUnlockStat[1] = false;
+    MM.ShipFirstUnlockStat[1] = MM.ShipFirstUnlockStat[8] = false;
     MM.Quorbs = 1e130; // for five ships, and the last
     game.tuning.Set("FleetManager.Ship8UnlockCost", 1);
     game.navigationManager.Open("Ship3MainPage");

@@ -97,6 +97,7 @@ TEST_F(HoldTest, AHoldThatCannotPayIsRefusedAloudOnceAndBuysAsSoonAsItCan) {
         MM.Quorbs = 0;
         Pass(0.5);
         game.buttonWithHold.Release(buy);
+        Pass(0.1); // it tries once more
         EXPECT_EQ(refusals(), 0);
     }
     game.Tap(buy);

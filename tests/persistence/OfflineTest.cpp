@@ -85,19 +85,14 @@ TEST_F(OfflineTest, PaysTheTimeAwayInTicks) {
 }
 
 TEST_F(OfflineTest, ANightAfterAResetTellsThatShip3WasNotRebuilt) {
-    const struct {
-        bool wasBuilt, isRebuilt;
-        double generators;
-        bool told;
-    } cases[] = {{true, false, 1e15, true}, {true, true, 1e15, false}, {false, false, 1e15, false}, {true, false, 1e9, false}};
-    for (const auto& [wasBuilt, isRebuilt, generators, told] : cases) {
+    const struct { bool wasBuilt, isRebuilt, told; } cases[] = {{true, false, true}, {true, true, false}, {false, false, false}};
+    for (const auto& [wasBuilt, isRebuilt, told] : cases) {
         MM.ShipFirstUnlockStat[3] = wasBuilt;
         game.loopCycle.PerformLoop();
         MM.ShipUnlocked[3] = isRebuilt;
-        MM.QuorbGeneratorsMK[1] = generators;
         ComeBackAfter(8 * 3600);
         Finish(game);
-        EXPECT_EQ(Flag("OfflineManager.Ship3NotRebuilt"), told) << wasBuilt << isRebuilt << generators;
+        EXPECT_EQ(Flag("OfflineManager.Ship3NotRebuilt"), told) << wasBuilt << isRebuilt;
     }
 }
 

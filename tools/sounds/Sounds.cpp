@@ -51,7 +51,7 @@ constexpr Sound sounds[] = {
     {"LPPurchase10x",       seldom,    0.70, bell,  {{0, E5}, {0.06, G5}, {0.12, A5}, {0.18, C6}}},
     {"PremiumPurchase",     seldom,    0.80, bell,  {{0, G5}, {0.07, C6}, {0.14, E6}}},
     {"TokenClaim",          seldom,    0.80, bell,  {{0, A5}, {0.06, D6}, {0.12, A6}, {0.18, D6, 0.5}}},
-    {"Booster",             seldom,    0.90, bell,  {{0, A5}, {0.07, D6}, {0.14, A5}, {0.21, D6}, {0.28, A6}}},
+    {"Booster",             seldom,    0.90, bell,  {{0, C5}, {0.07, G5}, {0.14, C5}, {0.21, G5}, {0.28, C6}}},
     {"AdReward",            seldom,    1.00, bell,  {{0, C5, 0.6}, {0.08, G5}, {0.16, D6}, {0.24, E6}}},
     {"EvolveShip",          seldom,    1.20, bell,  {{0, C5, 0.4}, {0.12, E5, 0.6}, {0.24, G5, 0.8}, {0.36, C6}, {0.48, E6}}},
 
@@ -60,7 +60,7 @@ constexpr Sound sounds[] = {
     {"LoopResetStage2",     seldom,    0.75, comet, {{0, D5}, {0.08, A5}}},
     {"LoopResetStage3",     seldom,    0.80, comet, {{0, G5}, {0.08, C6}, {0.16, D6}}},
     {"LoopResetStage4",     seldom,    0.90, comet, {{0, A5}, {0.08, D6}, {0.16, E6}, {0.24, G6}}},
-    {"LoopResetStage5",     seldom,    1.20, comet, {{0, G5}, {0.1, C6}, {0.2, E6}, {0.3, G6}, {0.4, A6}}},
+    {"LoopResetStage5",     seldom,    1.20, comet, {{0, C5}, {0.1, G5}, {0.2, C6}, {0.3, E6}, {0.4, A6}}},
 
     // Controls
     {"OpenTooltipClip",     always,    0.08, wood,  {{0, C6}}},

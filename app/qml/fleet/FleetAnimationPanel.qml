@@ -64,5 +64,5 @@ Place {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 * Theme.unit }
     }
     Touch { onClicked: panel.press() }
-    Guard { anchors.fill: parent; onPressed: restart() } // until quick fingers rest
+    Guard { lasts: 900; anchors.fill: parent; onPressed: restart() } // until the words are there and quick fingers rest
 }

@@ -49,7 +49,7 @@ Item {
             ship: page.number
             stage: Number(stage.value)
             dark: missing.value
-            onDarkChanged: if (!dark) { rebuilt.lasts = 500; rebuilt.restart() }
+            onDarkChanged: if (!dark) { rebuilt.lasts = 800; rebuilt.restart() }
             burns: page.burns && !missing.value
             width: parent.width
             height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 272 : 164) * Theme.unit)

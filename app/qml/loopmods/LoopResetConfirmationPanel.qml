@@ -52,7 +52,7 @@ Page {
             Thing { picture: "scientist"; text: laboratoryClosed.value ? "" : "Scientists, equipment and quantum tech" }
             Thing { picture: "generators"; text: "Generators and tech upgrades" }
             Thing { picture: "fleet"; text: "Ships 1 to 7 with crew, ranks and installs" }
-            Warning { visible: mines.value; text: "Rebuild them, or a night brings next to nothing." }
+            Warning { text: "Rebuild them, or a night brings next to nothing." }
             Thing { picture: "loop"; text: "Filled loops: new ones need ship 3 again" }
         }
         Group {

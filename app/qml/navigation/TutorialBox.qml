@@ -1,28 +1,27 @@
 import QtQuick
 import Quorbs
 
-// Pim speaks, in a room of his own above the bottom menu: the page makes way. A tap on him or his words goes on. He gives the
-// room back once the tapping has stopped, and keeps the taps off what comes to lie there for a second more.
+// Pim speaks, in a room of his own above the bottom menu: the page makes way. A tap on him or his words goes on. Once he has gone,
+// what comes to lie there takes no tap for a second, nor before quick fingers rest.
 Item {
     id: box
 
     readonly property bool speaks: speaking.value
-    readonly property real room: speaks || away < 1 || linger.running ? height : 0
+    readonly property real room: speaks || away < 1 ? height : 0
     property real away: speaks ? 0 : 1 // of his way in from the side
 
     function press() {
-        if (room)
-            linger.restart()
+        tapping.restart()
         Ui.tap("DialogueManager.ContinueButton")
     }
 
     Behavior on away { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
 
     objectName: "pim"
-    visible: room > 0 || gone.running
+    visible: room > 0 || gone.running || tapping.running
     height: 116 * Theme.unit
     x: Math.round((parent.width - width) / 2)
-    onRoomChanged: if (!room) gone.restart()
+    onSpeaksChanged: if (!speaks) gone.restart()
 
     Reading { id: speaking; name: "DialogueManager.TutorialBox" }
     Reading { id: sentence; name: "DialogueManager.CurrentSentence" }
@@ -63,7 +62,7 @@ Item {
             x: 4 * Theme.unit
         }
     }
-    Timer { id: linger; interval: 800 }
     Timer { id: gone; interval: 1000 }
+    Timer { id: tapping; interval: 400 }
     Touch { id: touch; onClicked: box.press() }
 }

@@ -31,7 +31,6 @@ const PageState states[] = {
      [](MasterManager& MM) {
          Middle(MM);
          MM.ShipFirstUnlockStat[3] = true;
-         MM.Quorbs = 1e18;
      },
      ComeBack(27'720)},
     {"away-new", New, ComeBack(61)},
