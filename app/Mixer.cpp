@@ -1,6 +1,7 @@
 #include "Mixer.h"
 
 #include <QDebug>
+#include <QFile>
 #include <QRandomGenerator>
 #include <QtEndian>
 
@@ -74,16 +75,19 @@ Mixer::Recording& Mixer::load(const QString& name) {
     Recording& recording = entry->second;
     if (!isNew)
         return recording;
-    QFile& file = recording.file;
-    file.setFileName(folder + "/" + name + ".wav");
-    const uchar* content = file.open(QFile::ReadOnly) && file.size() > headerSize ? file.map(0, file.size()) : nullptr;
-    if (content) {
+    QFile file(folder + "/" + name + ".wav");
+    if (file.open(QFile::ReadOnly))
+        recording.file = file.readAll();
+    const char* content = recording.file.constData();
+    const int channels = recording.file.size() > headerSize ? content[channelsAt] : 0;
+    const auto itsRate = channels > 0 ? qFromLittleEndian<quint32>(content + rateAt) : 0;
+    if (itsRate > 0) {
         recording.samples = reinterpret_cast<const qint16*>(content + headerSize);
-        recording.channels = content[channelsAt];
-        recording.length = static_cast<int>(file.size() - headerSize) / (2 * recording.channels);
-        recording.pace = qFromLittleEndian<quint32>(content + rateAt) / double(rate);
+        recording.channels = channels;
+        recording.length = static_cast<int>(recording.file.size() - headerSize) / (2 * channels);
+        recording.pace = itsRate / double(rate);
     } else {
-        qWarning() << "can't play" << file.fileName();
+        qInfo() << "can't play" << file.fileName();
     }
     return recording;
 }

@@ -1,7 +1,8 @@
 #pragma once
 
+#include <QByteArray>
 #include <QDeadlineTimer>
-#include <QFile>
+#include <QString>
 
 #include <map>
 #include <span>
@@ -19,13 +20,14 @@ public:
 
     void play(const QString& clip, QDeadlineTimer latestStart);
     void mix(std::span<Frame> frames, bool withMusic);
+    void dropClips() { clips.clear(); }
     bool isSilent() const { return clips.empty() && music.share == 0; }
 
 private:
     struct Recording {
         double at(double position, int side) const;
 
-        QFile file;
+        QByteArray file;
         const qint16* samples = nullptr;
         int channels = 1;
         int length = 0;             // in frames of its own

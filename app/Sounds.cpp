@@ -77,6 +77,7 @@ void Sounds::run(const std::stop_token& ending) {
         if (!played) {
             wanted.wait_for(lock, ending, timeToRetry, [] { return false; });
             clips.clear();
+            mixer.dropClips();
         }
     }
 }

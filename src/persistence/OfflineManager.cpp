@@ -133,7 +133,6 @@ std::optional<DateTime> OfflineManager::ReadTime(const WebReply& reply) {
         game.platform.log("GotTime: " + now->DateText() + ": " + now->TimeText());
         return now;
     }
-    game.platform.log("OFFLINE ENUM FAIL");
     MM.OfflineSkippedOrFailed = true;
     MM.LastCheckFailed |= !now;
     if (MM.NetworkErrorStrings.size() < errorLimit)
@@ -147,8 +146,10 @@ Routine OfflineManager::OfflineIncomeCheckerEnum() {
     co_await reply->done;
     const auto now = ReadTime(*reply);
     MM.OfflineCompleted = true;
-    if (!now)
+    if (!now) {
+        game.platform.log("OFFLINE ENUM FAIL");
         co_return;
+    }
     SetTime(*now);
     DailyAndAdCounterChecker();
 }

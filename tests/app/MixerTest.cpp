@@ -77,6 +77,15 @@ TEST_F(MixerTest, HoweverOftenAClipIsAskedForThreeCopiesBeginEvenlyWithinItsLeng
         EXPECT_NEAR(starts[copy] - starts[copy - 1], 0.1 * Mixer::rate, 1);
 }
 
+TEST_F(MixerTest, ADamagedFileIsSilent) {
+    QFile file(folder.filePath("Zeros.wav"));
+    ASSERT_TRUE(file.open(QFile::WriteOnly) && file.write(QByteArray(1000, 0)) == 1000);
+    file.close();
+    mixer.play("Zeros", QDeadlineTimer::Forever);
+    EXPECT_TRUE(Rises(0.1).empty());
+    EXPECT_TRUE(mixer.isSilent());
+}
+
 TEST_F(MixerTest, AClipThatComesTooLateIsDropped) {
     Write("Knock", 44100, 0.3, Knock);
     mixer.play("Knock", QDeadlineTimer(0));
@@ -88,4 +97,12 @@ TEST_F(MixerTest, MusicGoesRoundUntilItIsSwitchedOff) {
     EXPECT_NEAR(std::ssize(Rises(10, true)), 4400, 5);
     Rises(0.5);
     EXPECT_TRUE(mixer.isSilent());
+}
+
+TEST_F(MixerTest, ManyAtOnceAreLoudAndNotTorn) {
+    for (const char* name : {"A", "B", "C", "D"}) {
+        Write(name, 44100, 0.3, Knock);
+        mixer.play(name, QDeadlineTimer::Forever);
+    }
+    EXPECT_EQ(Rises(0.1), std::vector{0});
 }

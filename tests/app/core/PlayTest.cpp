@@ -184,7 +184,7 @@ TEST(Play, TheNextMarkStaysInSightAndAllOthersInReach) {
         const auto buy = std::ranges::find_if(buttons, [&](const auto& item) { return item->property("tap") == tap; });
         ASSERT_NE(buy, buttons.end());
         const QPoint at = Player::Centre(**buy);
-        EXPECT_LT(at.y() + (*buy)->height() / 2, next.y()); // all of it
+        EXPECT_LT(at.y() + (*buy)->height() / 2, next.y() - 20); // all of it, above the row of the next mark
         QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
         player.Play(0.5);
         EXPECT_EQ(MM.QuorbGeneratorsMKLevel[mark], 1);

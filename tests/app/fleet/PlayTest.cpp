@@ -87,6 +87,7 @@ TEST_F(InTheFleet, AThumbThatTapsOnRebuildsTheFleetAndDoesNothingElse) {
                 QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {x, y});
                 EXPECT_EQ(std::ranges::count(MM.ShipUnlocked, true), std::min(tap, 4)) << rhythm << " at " << x;
                 player.Play(rhythm);
+                EXPECT_TRUE(player.game.navigationManager.Showing("Fleet")) << rhythm << " at " << x;
             }
             player.Find("THE HEPHAESTUS");
             player.Find("1 / 5");

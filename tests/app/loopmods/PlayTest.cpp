@@ -110,6 +110,7 @@ TEST_F(InTheLoop, AResetThatPaysLessThanTheLastOneIsOpenButNotCalledFor) {
     player.Find("+" + player.Text("TextHandler.ModPointsToBeGainedText"));
     player.Find(QString::fromUtf8("the last loop paid more: %1  ·  then you have %2")
                     .arg(player.Text("TextHandler.LastLoopPaidText"), player.Text("TextHandler.ModPointsAfterResetText")));
+    EXPECT_EQ(player.Texts().filter("Rebuild them").size(), 1);
 }
 
 TEST_F(InTheLoop, AllTotalsAreThereAndOnlyMovedOnesStandOut) {

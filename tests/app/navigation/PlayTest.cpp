@@ -102,8 +102,11 @@ TEST(Play, WhatTakesPimsPlaceTakesNoTapForASecond) {
         if (isTab)
             player.Click("FLEET");
         else
-            press();
-        player.Play(0.9);
+            for (int tap = 0; tap < 8; ++tap) {
+                press();
+                player.Play(0.3);
+            }
+        player.Play(isTab ? 0.9 : 0);
         EXPECT_FALSE(player.Texts().filter("CONSTRUCT").isEmpty());
         press();
         EXPECT_FALSE(MM.ShipUnlocked[2]);

@@ -51,6 +51,7 @@ TEST(Play, TheSummarySaysWhenADayWasTheLimitAndItsQuestionStays) {
 TEST_F(PlayTest, TheSummaryOfTimeAwayTellsWhatEachShipHasBrought) {
     for (const int ship : {5, 6, 7})
         MM.ShipUnlocked[ship] = MM.ShipFirstUnlockStat[ship] = true;
+    MM.ShipFirstUnlockStat[3] = true;
     MM.ResearchScientistsLevel = 1;
     MM.TimeOfSave = {machine.now.steps - DateTime::day / 2};
     player.Look();
@@ -72,6 +73,7 @@ TEST_F(PlayTest, TheSummaryOfTimeAwayTellsWhatEachShipHasBrought) {
         EXPECT_EQ(told(name), "+" + player.Text(std::string("TextHandler.Stats") + count + "Text")) << name;
     EXPECT_EQ(told("Studies"), "+" + QString::number(MM.Studies[AllTime]));
     EXPECT_EQ(told("Missions"), "+0");
+    EXPECT_EQ(player.Texts().filter("Without ship 3").size(), 1);
 }
 
 TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
