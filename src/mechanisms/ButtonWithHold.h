@@ -18,8 +18,8 @@ public:
     void Release(const std::string& tap);
     bool IsPressed() const { return !touches.empty(); }
 
-    int releases = 0;          // so far; a hold is over with the next one, also if another press follows at once
-    std::optional<int> buying; // the hold whose purchase is being made, by the releases before it
+    int releases = 0;          // so far, which names a hold: it is over with the next one, also if another press follows at once
+    std::optional<int> buying; // the hold that is just making a purchase
 
 private:
     struct Touch {

@@ -13,6 +13,7 @@ namespace {
 
 constexpr double refreshSeconds = 180;
 constexpr double shortestAbsence = 60;
+constexpr double absenceToPlanFor = 3600;
 constexpr double longestAbsence = 86'400;
 // A clock that is set back waits for its next reset, or the last one would pay again. Beyond this the clock had been wrong.
 constexpr double longestWait = 3 * 86'400;
@@ -46,7 +47,10 @@ OfflineManager::OfflineManager(Game& game) : Component(game) {
     game.readings("OfflineManager.AskForAutomationPanel", [this] { return AskForAutomation; });
     game.readings("OfflineManager.ContinueButton", [this] { return !MM.OfflineLoading; });
     game.readings("OfflineManager.LimitReached", [this] { return tempSeconds >= longestAbsence; });
-    game.readings("OfflineManager.Ship3NotRebuilt", [this] { return MM.ShipFirstUnlockStat[3] && !MM.ShipUnlocked[3]; });
+    game.readings("OfflineManager.Ship3NotRebuilt", [this] {
+        const bool wasBuilt = MM.ShipFirstUnlockStat[3] || MM.ShipFirstUnlockStat[8];
+        return wasBuilt && !MM.ShipUnlocked[3] && tempSeconds >= absenceToPlanFor;
+    });
     game.readings("OfflineManager.TickCountFill", [this] { return Ticks > 0 ? std::min(TicksDone / Ticks, 1.0) : 0; });
 
     game.readings("TextHandler.TimeAwayText", [this] { return ConvertSecondsToTimeFormat(tempSeconds); });

@@ -85,14 +85,18 @@ TEST_F(OfflineTest, PaysTheTimeAwayInTicks) {
 }
 
 TEST_F(OfflineTest, ANightAfterAResetTellsThatShip3WasNotRebuilt) {
-    const struct { bool wasBuilt, isRebuilt, told; } cases[] = {{true, false, true}, {true, true, false}, {false, false, false}};
-    for (const auto& [wasBuilt, isRebuilt, told] : cases) {
+    const struct {
+        bool wasBuilt, isRebuilt;
+        double hours;
+        bool told;
+    } cases[] = {{true, false, 8, true}, {true, true, 8, false}, {false, false, 8, false}, {true, false, 0.5, false}};
+    for (const auto& [wasBuilt, isRebuilt, hours, told] : cases) {
         MM.ShipFirstUnlockStat[3] = wasBuilt;
         game.loopCycle.PerformLoop();
         MM.ShipUnlocked[3] = isRebuilt;
-        ComeBackAfter(8 * 3600);
+        ComeBackAfter(hours * 3600);
         Finish(game);
-        EXPECT_EQ(Flag("OfflineManager.Ship3NotRebuilt"), told) << wasBuilt << isRebuilt;
+        EXPECT_EQ(Flag("OfflineManager.Ship3NotRebuilt"), told) << wasBuilt << isRebuilt << hours;
     }
 }
 

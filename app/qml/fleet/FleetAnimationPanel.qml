@@ -60,9 +60,10 @@ Place {
         }
     }
     Caption {
+        visible: panel.part === 1
         text: "TAP TO CONTINUE"
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 * Theme.unit }
     }
     Touch { onClicked: panel.press() }
-    Guard { lasts: 900; anchors.fill: parent; onPressed: restart() } // until the words are there and quick fingers rest
+    Guard { lasts: 1000; anchors.fill: parent } // until the words are there
 }

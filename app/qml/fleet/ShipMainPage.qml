@@ -49,7 +49,7 @@ Item {
             ship: page.number
             stage: Number(stage.value)
             dark: missing.value
-            onDarkChanged: if (!dark) { rebuilt.lasts = 800; rebuilt.restart() }
+            onDarkChanged: if (!dark) { rebuilt.lasts = 1000; rebuilt.restart() }
             burns: page.burns && !missing.value
             width: parent.width
             height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 272 : 164) * Theme.unit)
@@ -60,12 +60,11 @@ Item {
             sourceComponent: missing.value ? forSale : page.works ? built : page.free ? ouroboros : null
         }
     }
-    Guard { // her buttons come up where CONSTRUCT was, and wait until quick fingers rest
+    Guard { // her buttons come up where CONSTRUCT was
         id: rebuilt
         lasts: 0
         width: parent.width; height: 144 * Theme.unit
         anchors.bottom: parent.bottom
-        onPressed: restart()
     }
 
     Component {

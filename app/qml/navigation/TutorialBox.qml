@@ -2,7 +2,7 @@ import QtQuick
 import Quorbs
 
 // Pim speaks, in a room of his own above the bottom menu: the page makes way. A tap on him or his words goes on. Once he has gone,
-// what comes to lie there takes no tap for a second, nor before quick fingers rest.
+// what comes to lie there takes no tap for a second.
 Item {
     id: box
 
@@ -10,15 +10,12 @@ Item {
     readonly property real room: speaks || away < 1 ? height : 0
     property real away: speaks ? 0 : 1 // of his way in from the side
 
-    function press() {
-        tapping.restart()
-        Ui.tap("DialogueManager.ContinueButton")
-    }
+    function press() { Ui.tap("DialogueManager.ContinueButton") }
 
     Behavior on away { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
 
     objectName: "pim"
-    visible: room > 0 || gone.running || tapping.running
+    visible: room > 0 || gone.running
     height: 116 * Theme.unit
     x: Math.round((parent.width - width) / 2)
     onSpeaksChanged: if (!speaks) gone.restart()
@@ -63,6 +60,5 @@ Item {
         }
     }
     Timer { id: gone; interval: 1000 }
-    Timer { id: tapping; interval: 400 }
     Touch { id: touch; onClicked: box.press() }
 }

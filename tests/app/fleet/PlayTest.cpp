@@ -83,7 +83,7 @@ TEST_F(InTheFleet, AThumbThatTapsOnRebuildsTheFleetAndDoesNothingElse) {
             player.game.navigationManager.Open("Ship1MainPage");
             player.Play(0.5);
             const int y = player.Find("CONSTRUCT").y();
-            for (int tap = 1; tap <= 8; ++tap) {
+            for (int tap = 1; tap <= 6; ++tap) {
                 QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {x, y});
                 EXPECT_EQ(std::ranges::count(MM.ShipUnlocked, true), std::min(tap, 4)) << rhythm << " at " << x;
                 player.Play(rhythm);

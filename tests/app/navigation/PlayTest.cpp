@@ -102,7 +102,7 @@ TEST(Play, WhatTakesPimsPlaceTakesNoTapForASecond) {
         if (isTab)
             player.Click("FLEET");
         else
-            for (int tap = 0; tap < 8; ++tap) {
+            for (int tap = 0; tap < 3; ++tap) {
                 press();
                 player.Play(0.3);
             }
