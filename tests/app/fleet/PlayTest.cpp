@@ -69,8 +69,17 @@ TEST_F(InTheFleet, ANewShipFromConstructionToEvolution) {
     EXPECT_FALSE(MM.ButtonHold);
     player.Key(Qt::Key_Return);
     EXPECT_EQ(MM.ShipEvoLevel[2], 1);
-    player.Play(1.3);
+    player.Play(0.7);
+    EXPECT_FALSE(player.Texts().contains("TAP TO CONTINUE"));
+    const auto tapOn = [&] {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {180, 300});
+        player.Play(0.25);
+    };
+    tapOn();
     player.Find("EVO BONUS:");
+    tapOn();
+    tapOn();
+    EXPECT_TRUE(player.game.navigationManager.Showing("Ship2EvolvePage"));
 }
 
 TEST_F(InTheFleet, AThumbThatTapsOnRebuildsTheFleetAndDoesNothingElse) {
