@@ -75,6 +75,7 @@ Page {
         waits: box.value
         taken: !waits
         framed: true
+        landsHere: true
         tap: "Inventory.ClaimLoot" + kind
         width: Math.floor((scroll.width - 40 * Theme.unit) / 3)
         height: Math.floor(Math.max(84 * Theme.unit, Math.min(0.85 * width, scroll.height / 4 - 26 * Theme.unit))) // all in sight

@@ -71,7 +71,7 @@ Page {
 
         Reading { id: offered; name: "DailyRewards." + boost.of + "DailyButton" }
 
-        Picture { name: claim.sign; tone: claim.tones.bright; x: 16 * Theme.unit; y: 8 * Theme.unit; width: 28 * Theme.unit; height: width }
+        Picture { id: raised; name: claim.sign; tone: claim.tones.bright; x: 16 * Theme.unit; y: 8 * Theme.unit; width: 28 * Theme.unit; height: width }
         Column {
             x: 56 * Theme.unit
             width: claim.x - x - 8 * Theme.unit
@@ -81,6 +81,7 @@ Page {
         }
         RewardButton {
             id: claim
+            raises: raised
             waits: offered.value
             taken: !offered.value && today.value > 0
             tap: "DailyRewards.ClaimDaily" + boost.of + "Reward"

@@ -6,6 +6,7 @@ Row {
     id: amount
 
     property alias sign: sign.name
+    property alias picture: sign
     property alias text: figure.text
     property alias reading: figure.reading
     property alias size: figure.size

@@ -6,6 +6,8 @@ Item {
     default property alias others: row.data
     readonly property real third: (width - 56 * Theme.unit) / 3
 
+    function pictureOf(sign) { return Array.from(row.children).find((amount) => amount.sign === sign)?.picture }
+
     width: parent.width; height: 28 * Theme.unit
 
     Row {

@@ -10,16 +10,42 @@ Button {
     property bool waits
     property bool taken
     property var answersTo: taken
+    property Item raises // the picture beside what it raises, if that is no balance
+    property bool landsHere // what it pays: the balance is on the button
     property bool framed // keeps a ground when it is taken, for where the stars would show through
     property real glow
     property bool ready
 
+    // What it pays flies to its balance. A page without any leaves it to the pop-up, and a factor rises and goes out.
+    function send() {
+        let page = parent
+        while (!(page instanceof Page))
+            page = page.parent
+        const flying = Array.from(page.children).filter((item) => item instanceof Winnings)
+        flying.slice(0, -3).forEach((oldest) => oldest.destroy())
+
+        const balances = Array.from(page.content).find((item) => item instanceof RewardBalances)
+        const into = raises || balances?.pictureOf(sign) || null
+        const to = into ? mapFromItem(into, into.width / 2, into.height / 2)
+            : balances ? Qt.point(width / 2, -80 * Theme.unit)
+            : mapFromItem(page, page.width / 2, Theme.titleHeight / 2)
+        const { x, y } = mapToItem(page, 0, 0)
+        winnings.createObject(page, { x, y, width, height, sign, to, into })
+    }
+
     look: taken ? Button.Full : waits ? Button.Lit : Button.Unpaid
     tones: Theme.gains[sign] || Theme.home
 
-    onAnswersToChanged: if (ready && answersTo) burst.restart()
+    onAnswersToChanged: {
+        if (!ready || !answersTo)
+            return
+        burst.restart()
+        if (!landsHere)
+            send()
+    }
     Component.onCompleted: ready = true
     NumberAnimation on glow { id: burst; running: false; from: 1; to: 0; duration: 300 }
+    Component { id: winnings; Winnings {} }
 
     Rectangle {
         visible: button.framed && button.taken

@@ -47,6 +47,29 @@ protected:
         return 0;
     }
 
+    // The signs that fly just now.
+    std::vector<QQuickItem*> Flying() const {
+        std::vector<QQuickItem*> signs;
+        for (const auto& item : player.Items("QQuickImage"))
+            if (item->parentItem()->property("landed").isValid() && item->parentItem()->property("into").isValid())
+                signs.push_back(item);
+        return signs;
+    }
+    // Where those of a tap land.
+    QPoint LandingOf(const QString& tap) {
+        player.Play(1); // until those before have landed
+        EXPECT_TRUE(Flying().empty());
+        Tap(tap);
+        player.Play(0.1);
+        const auto signs = Flying();
+        const QQuickItem* winnings = signs.empty() ? nullptr : signs.front()->parentItem();
+        return winnings ? winnings->mapToScene(winnings->property("to").toPointF()).toPoint() : QPoint();
+    }
+    QRect LeftOf(const std::string& reading) const {
+        const QQuickItem* figure = player.Showing(player.Text(reading));
+        return figure ? figure->mapRectToScene({-40, 0, 40, figure->height()}).toRect() : QRect();
+    }
+
     void ReachRows(int rows) { MM.PlayerLevel = player.Text("RewardLanes.Level" + std::to_string(rows - 1) + "Text").toInt(); }
 };
 
@@ -82,6 +105,35 @@ TEST_F(AtTheRewards, MarksLeadToTheDaysGiftsAndEachIsPaidOnce) {
     game.dailyRewards.ResetAllDailyClaims();
     player.Play(0);
     EXPECT_EQ(Marked(), (QStringList{"ClaimDaily1Reward", "ClaimDailyMPReward", "ClaimDailyQuorbReward"}));
+}
+
+TEST_F(AtTheRewards, WhatIsWonFliesToWhereItLands) {
+    MM.LMLevel[LMPosition(0, 2)] = 1;
+    MM.DailyGiftCycleCount = 12;
+    MM.DailyMPRewardReady = true;
+    MM.DailyRewardMPLevel = 1;
+    ReachRows(3);
+    LookAt("DailyMenu");
+    EXPECT_TRUE(LeftOf("TextHandler.PlayerTokensText").contains(LandingOf("DailyRewards.ClaimDaily2Reward")));
+    EXPECT_TRUE(LeftOf("TextHandler.DailyMPCurrentBonusText").contains(LandingOf("DailyRewards.ClaimDailyMPReward")));
+
+    for (const int day : {1, 3, 5, 6, 7, 9, 10, 11})
+        Tap(QString("DailyRewards.ClaimDaily%1Reward").arg(day));
+    player.Play(0.2);
+    EXPECT_EQ(MM.Claim, 10);
+    EXPECT_EQ(Flying().size(), 36u); // of four taps
+    player.Key(Qt::Key_Escape);
+    player.Play(0);
+    EXPECT_TRUE(Flying().empty());
+
+    game.navigationManager.Open("RewardLanes");
+    Settle();
+    const int top = Player::Centre(*ButtonOf("RewardLanes.ClaimAndromeda2")).y();
+    EXPECT_NEAR(LandingOf("RewardLanes.ClaimAndromeda2").y(), top, 120) << "a factor is in no balance";
+    game.navigationManager.Open("LoopModTips");
+    Settle();
+    const QPoint landing = LandingOf("Frebsies.AdvancedLoopModsTipsDiamonds");
+    EXPECT_TRUE(Player::InSight(player.Named("popUp")).contains(landing));
 }
 
 TEST_F(AtTheRewards, ADoubleTapClaimsOneLevelOfAnAchievementAndALaterTapTheNext) {
