@@ -79,9 +79,7 @@ void OfflineManager::ShowEarned() {
         std::vector<Value::Record> lines;
         for (const Earnable& one : earnables)
             if (one.ship == ship && isTold(one))
-                lines.push_back({{"name", one.away.name},
-                                 {"reading", "TextHandler." + one.away.reading},
-                                 {"isWhole", one.decimals == WholeNumber}});
+                lines.push_back({{"name", one.away.name}, {"reading", "TextHandler." + one.away.reading}});
         return lines;
     });
     game.readings("UnlockHandler.OfflineShardShards", [this] { return MM.ShipUnlocked[5]; });

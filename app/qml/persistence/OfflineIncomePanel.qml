@@ -5,11 +5,16 @@ import Quorbs
 Page {
     id: page
 
-    property real share // of the figures, while they count up
+    property real share // of the time in which the figures count up
+    readonly property bool isTold: counted.value && share === 1
 
-    function counting(gain) { return "+" + gain.replace(/^[\d.]+/, (number) => (number * share).toFixed(2)) }
+    // One line after another is done, from the highest mark up to the Quorbs.
+    function counting(gain, until) {
+        const left = Math.max(0, 1 - share / until)
+        return gain.replace(/[\d.]+/, (number) => (number * (1 - left * left)).toFixed(number.split(".")[1]?.length))
+    }
 
-    NumberAnimation on share { running: !asking.value; from: 0; to: 1; duration: 500; easing.type: Easing.OutCubic }
+    NumberAnimation on share { running: !asking.value; from: 0; to: 1; duration: 1300 }
 
     Reading { id: asking; name: "OfflineManager.AskForAutomationPanel" }
     Reading { id: done; name: "OfflineManager.ContinueButton" }
@@ -20,6 +25,7 @@ Page {
     Reading { id: notRebuilt; name: "OfflineManager.Ship3NotRebuilt" }
     Reading { id: quorbs; name: "TextHandler.MK1OfflineGainsText" }
     Reading { id: loops; name: "TextHandler.OfflineLoopsText" }
+    Reading { id: points; name: "TextHandler.OfflineModPointsText" }
     Reading { id: mines; name: "UnlockHandler.OfflineShardShards" }
     Reading { id: researches; name: "UnlockHandler.OfflineRPPoints" }
     Reading { id: explores; name: "UnlockHandler.OfflineAcademyMissions" }
@@ -36,8 +42,8 @@ Page {
             Hero {
                 id: hero
                 caption: asking.value ? "TIME AWAY" : "QUORBS MADE"
-                text: asking.value ? time.value : page.counting(quorbs.value)
-                answersTo: counted.value && page.share === 1
+                text: asking.value ? time.value : "+" + page.counting(quorbs.value, 1).padStart(quorbs.value.length, "0") // keeps its width
+                answersTo: page.isTold
                 detail: asking.value ? ticks.value : "in " + time.value + "  ·  " + ticks.value
                 y: 32 * Theme.unit
                 bottomPadding: 24 * Theme.unit
@@ -74,8 +80,8 @@ Page {
         }
         Group {
             visible: loops.value
-            Entry { name: "Loops filled"; text: loops.value; tone: Theme.red.bright }
-            Entry { name: "Mod points earned"; reading: "TextHandler.OfflineModPointsText"; tone: Theme.red.bright }
+            Looped { name: "Loops filled"; gain: loops.value }
+            Looped { name: "Mod points earned"; gain: points.value }
         }
         Group {
             visible: !asking.value
@@ -122,13 +128,21 @@ Page {
         size: 17
         height: 56 * Theme.unit
     }
+    component Looped: Entry {
+        property string gain
+
+        text: page.counting(gain, 0.66)
+        tone: page.share < 0.66 ? Theme.quiet : Theme.red.bright
+    }
     // A line that is checked once it is worked out.
     component Checked: Entry {
         id: line
 
         property bool ready
         property color check: Theme.home.bright
+        property color bright: Theme.ink
 
+        tone: ready ? bright : Theme.quiet
         inset: 24 * Theme.unit
 
         Picture {
@@ -143,11 +157,12 @@ Page {
         id: made
 
         property int mark
+        readonly property real until: 0.76 - 0.08 * mark
 
         visible: !locked.value
-        ready: checked.value && page.share > (mark - 1) / Counts.Marks
+        ready: checked.value && page.share >= until
         name: "MK" + (mark - 1) + " generators"
-        text: page.counting(gain.value)
+        text: "+" + page.counting(gain.value, until)
 
         Reading { id: locked; name: "UnlockHandler.MK" + made.mark + "Overlay" }
         Reading { id: checked; name: "OfflineManager.MK" + made.mark + "LoadingCheckmark" }
@@ -159,6 +174,7 @@ Page {
 
         property int ship
         property color tone
+        readonly property real until: 1.3 - 0.08 * ship
 
         width: parent.width
 
@@ -169,10 +185,10 @@ Page {
             Checked {
                 required property var modelData
 
-                ready: worked.value && page.share === 1
+                ready: worked.value && page.share >= earned.until
                 name: modelData.name
-                text: modelData.isWhole ? "+" + gain.value : page.counting(gain.value)
-                tone: earned.tone; check: tone
+                text: "+" + page.counting(gain.value, earned.until)
+                bright: earned.tone; check: bright
 
                 Reading { id: gain; name: modelData.reading }
             }

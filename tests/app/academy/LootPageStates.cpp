@@ -96,7 +96,7 @@ const PageState states[] = {
     {"badges-all", LargestLoot, WithBadges(11, 1'234'567'890)},
     {"badge-new", Looting, Celebrate(5)},
     {"badge-new-last", Looting, Celebrate(11)},
-    {"away-missions", Farming, Away, "NO"},
+    {"away-missions", Farming, Away, "NO", {}, {}, 1.7},
 };
 
 }

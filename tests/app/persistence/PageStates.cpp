@@ -2,6 +2,16 @@
 
 namespace {
 
+void WithShip3(MasterManager& MM) {
+    Middle(MM);
+    MM.ShipUnlocked[3] = true;
+}
+
+void WithoutShip3(MasterManager& MM) {
+    Middle(MM);
+    MM.ShipFirstUnlockStat[3] = true;
+}
+
 // A new start after so many seconds; a second one finds no time away.
 auto ComeBack(int seconds) {
     return [=](Game& game) {
@@ -20,23 +30,13 @@ void LoadOlderSave(Game& game) {
 }
 
 const PageState states[] = {
-    {"away", Middle, ComeBack(27'720)},
-    {"away-loops",
-     [](MasterManager& MM) {
-         Middle(MM);
-         MM.ShipUnlocked[3] = true;
-     },
-     ComeBack(27'720)},
-    {"away-not-rebuilt",
-     [](MasterManager& MM) {
-         Middle(MM);
-         MM.ShipFirstUnlockStat[3] = true;
-     },
-     ComeBack(27'720)},
-    {"away-new", New, ComeBack(61)},
-    {"away-too-long", Middle, ComeBack(200'000)},
+    {"away", Middle, ComeBack(27'720), {}, {}, {}, 1.7},
+    {"away-loops", WithShip3, ComeBack(27'720), {}, {}, {}, 1.7},
+    {"away-not-rebuilt", WithoutShip3, ComeBack(27'720), {}, {}, {}, 1.7},
+    {"away-new", New, ComeBack(61), {}, {}, {}, 1.7},
+    {"away-too-long", Middle, ComeBack(200'000), {}, {}, {}, 1.7},
     {"away-question", Largest, ComeBack(27'720)},
-    {"away-largest", Largest, ComeBack(200'000), "YES"},
+    {"away-largest", Largest, ComeBack(200'000), "YES", {}, {}, 1.7},
     {"load", Largest, LoadOlderSave},
     {"ouroboros", Largest, Open("OuroborosResetPanel")},
 };

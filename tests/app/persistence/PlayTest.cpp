@@ -76,6 +76,30 @@ TEST_F(PlayTest, TheSummaryOfTimeAwayTellsWhatEachShipHasBrought) {
     EXPECT_EQ(player.Texts().filter("Without ship 3").size(), 1);
 }
 
+TEST(Play, TheQuorbsOfTimeAwayCountUpAndKeepTheirWidth) {
+    for (const BigDouble& generators : {BigDouble(30'000), BigDouble::FromParts(5, 1116)}) {
+        TestMachine machine;
+        Player player(machine);
+        MasterManager& MM = player.game.state;
+        MM.QuorbGeneratorsMK[1] = generators;
+        MM.TimeOfSave = {machine.now.steps - DateTime::day / 2};
+        player.Look();
+        player.Key(Qt::Key_Return); // START
+        player.Play(0);
+        ASSERT_TRUE(player.PlayUntil([&] { return !MM.OfflineLoading; }));
+
+        const QString made = "+" + player.Text("TextHandler.MK1OfflineGainsText");
+        const auto texts = player.Items("QQuickText");
+        const auto hero = std::ranges::find_if(texts, [](const auto& text) { return text->property("size") == 44; });
+        ASSERT_NE(hero, texts.end());
+        const auto shown = [&] { return (*hero)->property("text").toString(); };
+        for (QString before; shown() != made; before = shown(), player.Play(0.1)) {
+            EXPECT_EQ(shown().size(), made.size());
+            ASSERT_LT(before, shown());
+        }
+    }
+}
+
 TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
     const QTemporaryDir path;
     DataFolder first(path.path().toStdString());
