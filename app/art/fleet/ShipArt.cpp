@@ -47,6 +47,10 @@ const Module grain = {
     {Hull, {{0, -0.5}, {0.16, -0.5}, {0.16, 0.5}, {0, 0.5}}},
 };
 
+Points Ring(QPointF centre, double radius) {
+    return Arc(centre, radius, 0, 180) + Arc(centre, radius - 1.6, 180, 0);
+}
+
 // The capsule of the first days, around which a flagship grows.
 const std::vector<Part> cradle = {
     // wings
@@ -203,9 +207,9 @@ const std::vector<Part> demeter = {
 // An observatory whose dome is the sun of her moons.
 const std::vector<Part> koios = {
     // orbits
-    {4, end, Wing, Arc({0, 44}, 46, 0, 180) + Arc({0, 44}, 44.4, 180, 0), 9},
-    {1, end, Wing, Arc({0, 44}, 37, 0, 180) + Arc({0, 44}, 35.4, 180, 0), 9},
-    {0, end, Wing, Arc({0, 44}, 27.5, 0, 180) + Arc({0, 44}, 25.9, 180, 0), 9},
+    {4, end, Wing, Ring({0, 44}, 46), 9},
+    {1, end, Wing, Ring({0, 44}, 37), 9},
+    {0, end, Wing, Ring({0, 44}, 27.5), 9},
 
     {2, end, vane, {8, 86}, {9, 40}, -104},
     {0, end, engine, {24, 78}, {7, 18}},
