@@ -112,9 +112,6 @@ inline const Module claw = {
     {Hull, {{0.15, 0.1}, {0.75, -0.2}, {1, -0.6}, {0.45, -1.2}, {0.6, -0.6}, {0.4, -0.3}, {0.15, -0.2}}},
     {Hull, Arc({0, 0}, 0.4, 0, 180)},
 };
-inline const Module beam = {
-    {Hull, {{0, 0}, {1, 0}, {1, 1}, {0, 1}}},
-};
 inline const Module thorn = {
     {Hull, {{0, -1}, {0.3, -0.3}, {1, 0.4}, {0, 0.4}}},
 };
@@ -128,7 +125,7 @@ inline const Module hold = {
 
 struct Finish {
     double polish = 0;   // from dark armour to white
-    double first = 0.72; // how much of the picture the first stage fills
+    double first = 0.86; // how much of the picture the first stage fills
 };
 
 // One stage of it in a colour, its engines' flames in one of four phases, and its shape alone.

@@ -26,9 +26,8 @@ const Scene market{"#10233A", "#FF6B5C", "#6BF0A8", {
     {Halo, B, 0, 0, 42, 12}}};
 const Scene medal{"#403610", token, "#FF9A2E", {
     {Wings, A, 0, 10, 72, 9}, {Star, A, 0, 0, 46, 16}, {Eclipse, A, 0, 0, 24}, {Halo, A, 0, 0, 21}}};
-const std::vector<Scene::Layer> burst = {
-    {Cloud, A, 0, 0, 78}, {Rays, A, 0, 0, 80, 28},
-    {Star, B, -47, -34, 4, 4}, {Star, A, 46, -38, 6, 4}, {Star, B, 48, 16, 3, 4}, {Star, A, -46, 22, 5, 4}};
+const std::vector<Scene::Layer> burst = {{Cloud, A, 0, 0, 78}, {Rays, A, 0, 0, 80, 28}};
+const std::vector<Scene::Layer> sparkle = {{Star, A, 0, 0, 72, 4}};
 // clang-format on
 
 void PaintRing(QPainter& painter, const QSize& size, int percent, const QColor& colour) {
@@ -153,6 +152,8 @@ void PaintShopArt(QPainter& painter, const QSize& size, const QString& name, con
         PaintWindow(painter, size, which);
     } else if (name == "burst") {
         PaintLayers(painter, frame, {night, colour, Qt::white, burst});
+    } else if (name == "sparkle") {
+        PaintLayers(painter, frame, {night, colour, Qt::white, sparkle});
     } else if (name == "medal") {
         PaintLayers(painter, frame, medal);
     } else if (name == "inscryption") {

@@ -25,12 +25,14 @@ Item {
         Item {
             width: parent.width; height: won.y + won.height + 12 * Theme.unit
             Picture { name: "glow"; tone: summary.tones.bright; anchors.fill: parent }
-            Picture {
-                name: isBest.value ? "shop-burst" : ""
+            Burst {
+                visible: isBest.value
                 tone: summary.tones.bright
                 opacity: 0.35
-                width: 360 * Theme.unit; height: width
-                x: Math.round((parent.width - width) / 2); y: Math.round(hero.y + (hero.height - height) / 2)
+                width: 248 * Theme.unit; height: 156 * Theme.unit
+                reach: 360 * Theme.unit
+                middle: 0.6
+                x: Math.round((parent.width - width) / 2); y: Math.round(hero.y + hero.height / 2 - middle * height)
             }
             Hero {
                 id: hero

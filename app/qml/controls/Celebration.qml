@@ -14,12 +14,13 @@ Place {
 
     NumberAnimation on part { from: 0; to: 1; duration: 300; easing.type: Easing.OutCubic }
 
-    Picture {
-        name: "shop-burst"
+    Burst {
         tone: panel.tones.bright
         opacity: panel.part
-        width: 520 * Theme.unit; height: width
-        x: Math.round((parent.width - width) / 2); y: Math.round(column.y + panel.middle - height / 2)
+        width: 360 * Theme.unit; height: 228 * Theme.unit
+        reach: 520 * Theme.unit
+        middle: 0.6
+        x: Math.round((parent.width - width) / 2); y: Math.round(column.y + panel.middle - middle * height)
     }
     Heading {
         id: heading

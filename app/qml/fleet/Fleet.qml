@@ -10,7 +10,7 @@ Page {
         id: ships
 
         width: parent.width; height: parent.height
-        clip: width < Window.width
+        clip: width < Window.width && contentX % width > 0 // while another one comes
         orientation: ListView.Horizontal
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange

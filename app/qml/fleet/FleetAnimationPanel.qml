@@ -1,28 +1,37 @@
 import QtQuick
 import Quorbs
 
-// The reward for a construction or an evolution: she takes shape before the player's eyes, then says what she brings.
+// The reward for a construction or an evolution: she takes shape before the player's eyes, shines, and says what she brings.
 Place {
     id: panel
 
-    readonly property int ship: announced.value
-    readonly property int stage: reached.value
     readonly property bool main: true // all of it is the button
-    property real part
 
     function press() { Ui.tap("NavigationManager.Back") }
 
-    tones: Theme.ships[ship]
+    tones: Theme.ships[ship.ship]
 
     Reading { id: announced; name: "FleetAnimation.Ship" }
     Reading { id: reached; name: "FleetAnimation.Stage" }
 
-    SequentialAnimation on part {
-        PauseAnimation { duration: 200 }
-        NumberAnimation { from: 0; to: 1; duration: 700; easing.type: Easing.InOutSine }
-    }
+    Ship {
+        id: ship
+        ship: announced.value
+        stage: reached.value
+        before: stage - 1
+        part: 0
+        burns: true
+        isNew: true
+        width: parent.width; height: words.y - y
+        y: heading.y + heading.height
 
+        SequentialAnimation on part {
+            PauseAnimation { duration: 200 }
+            NumberAnimation { to: 1; duration: 600; easing.type: Easing.InOutSine }
+        }
+    }
     Words {
+        id: heading
         text: panel.title
         size: 28
         font { bold: true; letterSpacing: 4 * Theme.unit }
@@ -30,26 +39,16 @@ Place {
         horizontalAlignment: Text.AlignHCenter
         x: 20 * Theme.unit; y: Math.round(parent.height * 0.08)
     }
-    Ship {
-        ship: panel.ship
-        stage: panel.stage
-        before: panel.stage - 1
-        part: panel.part
-        burns: true
-        width: parent.width
-        height: Math.round(parent.height * 0.52)
-        y: Math.round(parent.height * 0.17)
-    }
     Column {
-        visible: panel.part === 1
+        id: words
+        visible: ship.light > 0
+        opacity: ship.light
         width: parent.width - 40 * Theme.unit
         x: 20 * Theme.unit
-        y: Math.round(parent.height * 0.73 + rise * Theme.unit)
+        y: Math.round(parent.height * 0.78)
         spacing: 4 * Theme.unit
-        property real rise
-        NumberAnimation on rise { running: panel.part === 1; from: 16; to: 0; duration: 160; easing.type: Easing.OutCubic }
 
-        Caption { reading: "FleetAnimation.DescText"; size: 12; anchors.horizontalCenter: parent.horizontalCenter }
+        Caption { reading: "FleetAnimation.DescText"; size: 12; color: Theme.ink; anchors.horizontalCenter: parent.horizontalCenter }
         Words {
             reading: "FleetAnimation.NewBonusText"
             size: 44
@@ -60,7 +59,8 @@ Place {
         }
     }
     Caption {
-        visible: panel.part === 1
+        visible: ship.light > 0
+        opacity: ship.light
         text: "TAP TO CONTINUE"
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 24 * Theme.unit }
     }

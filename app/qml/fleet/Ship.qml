@@ -1,7 +1,8 @@
 import QtQuick
 import Quorbs
 
-// A ship in the middle of the room that she is given, on a breath of her own light. When she is built she takes shape first.
+// A ship in the middle of the room that she is given, on a breath of her own light. When she is built she takes shape first, and
+// the first time she shines.
 Item {
     id: view
 
@@ -12,11 +13,14 @@ Item {
     property real part: dark ? 0 : built
     property real built: 1
     property bool burns     // her engines
+    property bool isNew     // and shines once she is there
+    property real light     // in which she does
     property int phase      // of the flames
     readonly property color tone: Theme.ships[ship].bright
 
     onDarkChanged: if (!dark) building.restart()
     NumberAnimation on built { id: building; running: false; from: 0; to: 1; duration: 700; easing.type: Easing.InOutSine }
+    NumberAnimation on light { running: view.isNew && view.part === 1; from: 0; to: 1; duration: 260; easing.type: Easing.OutCubic }
 
     Connections {
         target: Ui
@@ -25,6 +29,27 @@ Item {
     }
 
     Picture { name: "glow"; tone: view.tone; anchors.fill: parent }
+    Loader {
+        active: view.isNew
+        opacity: view.light
+        anchors.fill: room
+        sourceComponent: view.ship === Counts.Ships ? splendid : plain
+    }
+    Component {
+        id: plain
+        Burst { tone: view.tone }
+    }
+    Component {
+        id: splendid
+        Burst { // from the star that she guards, with a light for each of the others
+            tone: view.tone
+            middle: 0.4
+            sparkles: Array.from({ length: Counts.Ships - 1 }, (_, other) => {
+                const angle = 2 * Math.PI * other / (Counts.Ships - 1)
+                return { along: 0.5 - 0.54 * Math.sin(angle), down: 0.47 + 0.47 * Math.cos(angle), size: 0.065, tone: Theme.ships[other + 1].bright }
+            })
+        }
+    }
     Item {
         id: room
         height: Math.round(Math.min(parent.height, parent.width * 1.36))
@@ -33,12 +58,13 @@ Item {
         y: Math.round((parent.height - height) / 2)
 
         Repeater {
-            model: view.burns && view.part === 1 ? 4 : 0
+            model: view.burns ? 4 : 0
             Picture {
                 required property int index
+                asynchronous: true
                 name: "flames-" + view.ship + "-" + view.stage + "-" + index
                 tone: view.tone
-                visible: index === view.phase
+                visible: index === view.phase && view.part === 1
                 width: room.width; height: room.height
             }
         }

@@ -19,6 +19,35 @@ Item {
     Reading { id: stage; name: "FleetManager." + page.ship + "Stage" }
     Reading { id: evolution; name: "TextHandler." + page.ship + "EvoText" }
 
+    Scroll {
+        y: head.height
+        width: page.width; height: page.height - y
+        tones: page.tones
+
+        // She takes the room that is left when all that can be tapped is in sight, but never vanishes.
+        Ship {
+            readonly property bool alone: !page.free && !missing.value // just built, and Pim comes to the empty room below her
+            readonly property int room: (alone ? Window.height - Theme.titleHeight : page.height) - head.height
+            ship: page.number
+            stage: Number(stage.value)
+            dark: missing.value
+            onDarkChanged: {
+                if (dark)
+                    return
+                isNew = alone || page.number === 8 // the others have their own pop-up, or come back in every loop
+                rebuilt.lasts = 1000
+                rebuilt.restart()
+            }
+            burns: page.burns && !missing.value
+            width: parent.width
+            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 272 : 164) * Theme.unit)
+        }
+        Loader {
+            visible: status === Loader.Ready
+            width: parent.width
+            sourceComponent: missing.value ? forSale : page.works ? built : page.free ? ouroboros : null
+        }
+    }
     Item {
         id: head
         width: parent.width; height: 56 * Theme.unit
@@ -35,29 +64,6 @@ Item {
             lit: page.works
             text: "SHIP " + page.number + (page.works ? "  ·  " + evolution.value : " OF " + Counts.Ships)
             y: 36 * Theme.unit
-        }
-    }
-    Scroll {
-        y: head.height
-        width: page.width; height: page.height - y
-        tones: page.tones
-
-        // She takes the room that is left when all that can be tapped is in sight, but never vanishes.
-        Ship {
-            readonly property bool alone: !page.free && !missing.value // just built, and Pim comes to the empty room below her
-            readonly property int room: (alone ? Window.height - Theme.titleHeight : page.height) - head.height
-            ship: page.number
-            stage: Number(stage.value)
-            dark: missing.value
-            onDarkChanged: if (!dark) { rebuilt.lasts = 1000; rebuilt.restart() }
-            burns: page.burns && !missing.value
-            width: parent.width
-            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 272 : 164) * Theme.unit)
-        }
-        Loader {
-            visible: status === Loader.Ready
-            width: parent.width
-            sourceComponent: missing.value ? forSale : page.works ? built : page.free ? ouroboros : null
         }
     }
     Guard { // her buttons come up where CONSTRUCT was

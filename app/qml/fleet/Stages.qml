@@ -21,11 +21,11 @@ Row {
         model: row.lit ? stages.value : 0
         Rectangle {
             required property int index
-            readonly property bool reached: index < stage.value
-            width: 6 * Theme.unit; height: 12 * Theme.unit
-            radius: 2 * Theme.unit
-            color: reached ? row.tone : "transparent"
-            border { width: Theme.line; color: reached ? row.tone : Theme.faint }
+            width: 8 * Theme.unit; height: width
+            radius: width / 2
+            anchors.verticalCenter: words.verticalCenter
+            color: row.tone
+            opacity: index < stage.value ? 1 : 0.35
         }
     }
 }

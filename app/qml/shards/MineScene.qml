@@ -141,7 +141,7 @@ Item {
             ship: 5
             stage: Number(evolution.value)
             burns: true
-            x: -scene.px(46); y: scene.px(scene.nose - (stage ? 0 : 10))
+            x: -scene.px(46); y: scene.px(scene.nose)
             width: -2 * x; height: scene.px(124)
         }
         Piece {

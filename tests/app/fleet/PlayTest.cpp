@@ -103,6 +103,23 @@ TEST_F(InTheFleet, AThumbThatTapsOnRebuildsTheFleetAndDoesNothingElse) {
         }
 }
 
+TEST_F(InTheFleet, OnHerPageShinesTheLastShipButNoneThatIsRebuilt) {
+    MM.ShipFirstUnlockStat[2] = true;
+    for (const auto& [ship, quorbs] : {std::pair(2, BigDouble(2e4)), {8, BigDouble::Huge(3000)}}) {
+        MM.Quorbs = quorbs;
+        player.game.navigationManager.Open("Ship" + std::to_string(ship) + "MainPage");
+        player.Play(0.5);
+        player.Click("CONSTRUCT");
+        player.Play(1);
+        const auto pictures = player.Items("QQuickImage");
+        const auto isBurst = [](const auto& picture) { return picture->property("name") == "shop-burst"; };
+        EXPECT_EQ(std::ranges::any_of(pictures, isBurst), ship == 8);
+    }
+    player.PlayUntilNothingGuards();
+    player.Click("BEGIN ANEW"); // through the light
+    EXPECT_TRUE(player.game.navigationManager.Showing("OuroborosResetPanel"));
+}
+
 TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
     EXPECT_EQ(LookOf("HIRE"), Lit);
     EXPECT_EQ(LookOf("INSTALLS"), Plain);
