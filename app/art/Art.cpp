@@ -5,6 +5,7 @@
 #include "art/academy/GearArt.h"
 #include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
+#include "art/core/QuorbArt.h"
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
 #include "art/research/FlaskArt.h"
@@ -72,6 +73,7 @@ const std::map<QString, Picture> pictures = {
     {"mine", PaintMine},
     {"planet", PaintPlanet},
     {"present", PaintGift},
+    {"quorb", PaintQuorb},
     {"ship", PaintShip},
     {"shop", PaintShopArt},
     {"silhouette", PaintSilhouette},
