@@ -5,6 +5,7 @@
 #include "art/academy/GearArt.h"
 #include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
+#include "art/core/MachineArt.h"
 #include "art/core/QuorbArt.h"
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
@@ -70,6 +71,7 @@ const std::map<QString, Picture> pictures = {
     {"horizon", PaintHorizon},
     {"laboratory", PaintLaboratory},
     {"land", PaintLand},
+    {"machine", PaintMachine},
     {"mine", PaintMine},
     {"planet", PaintPlanet},
     {"present", PaintGift},
