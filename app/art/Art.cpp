@@ -5,6 +5,7 @@
 #include "art/academy/GearArt.h"
 #include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
+#include "art/core/FaceArt.h"
 #include "art/core/MachineArt.h"
 #include "art/core/QuorbArt.h"
 #include "art/fleet/ShipArt.h"
@@ -58,6 +59,7 @@ struct Picture {
 const std::map<QString, Picture> pictures = {
     {"Astronaut", PaintAstronaut},
     {"badge", PaintBadge},
+    {"banner", PaintBanner},
     {"base", PaintBase},
     {"card", PaintCard},
     {"chest", PaintChest},
@@ -69,6 +71,7 @@ const std::map<QString, Picture> pictures = {
     {"glow", PaintGlow},
     {"hatching", PaintHatching},
     {"horizon", PaintHorizon},
+    {"icon", PaintIcon},
     {"laboratory", PaintLaboratory},
     {"land", PaintLand},
     {"machine", PaintMachine},
