@@ -47,9 +47,10 @@ std::span<Mixer::Frame> FreeFrames(pa_stream* stream) {
 
 }
 
-// The sounds lie in a folder beside that of the program, where it is built and where it is installed.
+// The folder share lies beside that of the program, where it is built and where it is installed.
 Sounds::Sounds(Ui& ui)
-    : mixer(QCoreApplication::applicationDirPath() + "/../sounds"), thread([this](const std::stop_token& ending) { run(ending); }) {
+    : mixer(QCoreApplication::applicationDirPath() + "/../share/quorbs/sounds"),
+      thread([this](const std::stop_token& ending) { run(ending); }) {
     connect(&ui, &Ui::sound, this, &Sounds::play);
     connect(&ui, &Ui::refreshed, this, [this, &game = ui.game] {
         setMusic(!game.state.MuteMusic && QGuiApplication::applicationState() == Qt::ApplicationActive);

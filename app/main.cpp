@@ -2,6 +2,7 @@
 #include "Machine.h"
 #include "Sounds.h"
 #include "Ui.h"
+#include "art/Art.h"
 #include "platform/DataFolder.h"
 
 #include <QDir>
@@ -40,6 +41,16 @@ void TellWhatIsMissing(QtMsgType type, const QMessageLogContext&, const QString&
     std::_Exit(EXIT_FAILURE);
 }
 
+// For desktops that don't know the game by its desktop entry.
+QIcon PaintWindowIcon() {
+    QIcon icon;
+    for (const int width : {16, 24, 32, 48, 64, 128}) {
+        QSize size;
+        icon.addPixmap(QPixmap::fromImage(Art().requestImage("icon", &size, {width, width})));
+    }
+    return icon;
+}
+
 int TellAlreadyRunning() {
     std::fprintf(stderr, "Quorbs is already running on %s\n", DataPath().c_str());
     qml_register_types_Quorbs();
@@ -61,6 +72,7 @@ int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
     qInstallMessageHandler(nullptr);
     app.setApplicationName("Quorbs");
+    app.setDesktopFileName("quorbs");
     ChooseRenderer();
 
     DataFolder files(DataPath());
@@ -72,6 +84,10 @@ int main(int argc, char** argv) {
     Ui ui(game);
     Sounds sounds(ui);
     ui.run();
+
+    // The first frame doesn't wait for it.
+    const auto showIcon = [&ui] { ui.window().setIcon(PaintWindowIcon()); };
+    QObject::connect(&ui.window(), &QQuickWindow::frameSwapped, &ui, showIcon, Qt::SingleShotConnection);
 
     for (const int signal : {SIGINT, SIGTERM})
         std::signal(signal, [](int) { endAsked = 1; });

@@ -5,6 +5,9 @@
 #include "art/academy/GearArt.h"
 #include "art/academy/PlanetArt.h"
 #include "art/academy/UnitArt.h"
+#include "art/core/FaceArt.h"
+#include "art/core/MachineArt.h"
+#include "art/core/QuorbArt.h"
 #include "art/fleet/ShipArt.h"
 #include "art/navigation/AstronautArt.h"
 #include "art/research/FlaskArt.h"
@@ -56,6 +59,7 @@ struct Picture {
 const std::map<QString, Picture> pictures = {
     {"Astronaut", PaintAstronaut},
     {"badge", PaintBadge},
+    {"banner", PaintBanner},
     {"base", PaintBase},
     {"card", PaintCard},
     {"chest", PaintChest},
@@ -67,11 +71,14 @@ const std::map<QString, Picture> pictures = {
     {"glow", PaintGlow},
     {"hatching", PaintHatching},
     {"horizon", PaintHorizon},
+    {"icon", PaintIcon},
     {"laboratory", PaintLaboratory},
     {"land", PaintLand},
+    {"machine", PaintMachine},
     {"mine", PaintMine},
     {"planet", PaintPlanet},
     {"present", PaintGift},
+    {"quorb", PaintQuorb},
     {"ship", PaintShip},
     {"shop", PaintShopArt},
     {"silhouette", PaintSilhouette},
