@@ -25,9 +25,9 @@ void OuroborosResetCanvas::componentComplete() {
     MomentCanvas::componentComplete();
     if (!outOf)
         return; // nobody has seen her
-    startWidth = outOf->width();
-    start = mapFromItem(outOf, heart * startWidth);
-    start.setY(std::max(start.y(), startWidth)); // even if the player has scrolled on
+    const double width = outOf->width();
+    first = {mapFromItem(outOf, heart * width), width};
+    first.middle.setY(std::max(first.middle.y(), width)); // even if the player has scrolled on
 
     QImage picture(800, 1088, QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
@@ -47,49 +47,56 @@ void OuroborosResetCanvas::paint(QPainter* painter) {
     if (pictures.empty())
         return;
     painter->setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
-    if (part < swallowed)
-        PaintSwallowing(*painter, part / swallowed);
+    const double way = std::min(1.0, part / swallowed), growth = std::pow(way, 1.6);
+    const Ring ring = Grown(growth);
+    if (way < 1)
+        PaintSwallowing(*painter, way, ring, -150 * growth);
     if (!into || !into->isVisible())
         return; // the player has gone on
     const QPointF end = mapFromItem(into, into->boundingRect().center());
     if (part < arrival)
-        PaintStar(*painter, part / arrival, end);
+        PaintStar(*painter, part / arrival, ring.middle, end);
     else
         PaintWaves(*painter, (part - arrival) / (1 - arrival), end);
 }
 
-void OuroborosResetCanvas::PaintSwallowing(QPainter& painter, double way) const {
-    const double reach = std::hypot(width(), height()) / 2, growth = std::pow(way, 1.6);
-    const double endWidth = reach / hole, now = startWidth * std::pow(endWidth / startWidth, growth);
-    const QPointF centre = start + (boundingRect().center() - start) * std::sqrt((now - startWidth) / (endWidth - startWidth));
+// On her way to the middle of the screen.
+OuroborosResetCanvas::Ring OuroborosResetCanvas::Grown(double growth) const {
+    const double last = std::hypot(width(), height()) / 2 / hole, now = first.width * std::pow(last / first.width, growth);
+    const double moved = std::sqrt((now - first.width) / (last - first.width));
+    return {first.middle + (boundingRect().center() - first.middle) * moved, now};
+}
 
+void OuroborosResetCanvas::PaintSwallowing(QPainter& painter, double way, const Ring& ring, double turn) const {
+    const auto& [middle, size] = ring;
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     QPainterPath outside;
     outside.addRect(boundingRect());
-    outside.addEllipse(centre, body * now, body * now);
+    outside.addEllipse(middle, body * size, body * size);
     painter.fillPath(outside, Faded(ground, std::lerp(0.8, 0.3, way)));
     PaintSparks(painter, way, {.sparks = 150, .first = -0.3, .last = 0.6, .lasts = 0.5}, [&](int spark, double way) {
         const double angle = 2 * M_PI * std::fmod(0.755 * spark, 1) + 1.2 * way * way;
-        const double distance = std::lerp(reach * (1.1 + 0.3 * std::fmod(0.31 * spark, 1)), body * now, way * way);
-        return centre + distance * QPointF(std::cos(angle), std::sin(angle));
+        const double start = std::hypot(width(), height()) * (0.55 + 0.15 * std::fmod(0.31 * spark, 1));
+        const double distance = std::lerp(start, body * size, way * way);
+        return middle + distance * QPointF(std::cos(angle), std::sin(angle));
     });
 
     const auto smallest =
-        std::ranges::find_if(pictures.rbegin(), pictures.rend(), [&](const QImage& one) { return one.width() >= now; });
+        std::ranges::find_if(pictures.rbegin(), pictures.rend(), [&](const QImage& one) { return one.width() >= size; });
     const QImage& picture = smallest == pictures.rend() ? pictures.front() : *smallest;
     painter.save();
     painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
-    painter.translate(centre);
-    painter.rotate(-150 * growth);
-    painter.scale(now / picture.width(), now / picture.width());
+    painter.translate(middle);
+    painter.rotate(turn);
+    painter.scale(size / picture.width(), size / picture.width());
     painter.drawImage(-heart * picture.width(), picture);
     painter.restore();
 }
 
-void OuroborosResetCanvas::PaintStar(QPainter& painter, double way, const QPointF& end) const {
+void OuroborosResetCanvas::PaintStar(QPainter& painter, double way, const QPointF& start, const QPointF& end) const {
     const double flight = std::clamp(1.6 * way - 0.6, 0.0, 1.0), eased = flight * flight * (3 - 2 * flight);
     const QPointF centre = start + (end - start) * eased;
-    const double size = startWidth * (0.075 + 0.06 * std::sin(M_PI * way));
+    const double size = first.width * (0.075 + 0.06 * std::sin(M_PI * way));
     QPolygonF star;
     for (int corner = 0; corner < 8; ++corner) {
         const double angle = corner * M_PI / 4, length = size * (corner % 2 ? 0.36 : corner % 4 ? 1 : 1.75);

@@ -22,14 +22,19 @@ public:
     void paint(QPainter* painter) override;
 
 private:
+    struct Ring {
+        QPointF middle;
+        double width = 0; // of her picture
+    };
+
     void componentComplete() override;
-    void PaintSwallowing(QPainter& painter, double way) const;
-    void PaintStar(QPainter& painter, double way, const QPointF& end) const;
+    Ring Grown(double growth) const;
+    void PaintSwallowing(QPainter& painter, double way, const Ring& ring, double turn) const;
+    void PaintStar(QPainter& painter, double way, const QPointF& start, const QPointF& end) const;
     void PaintWaves(QPainter& painter, double way, const QPointF& centre) const;
 
     QPointer<QQuickItem> outOf; // which is gone when the new game is there
     QColor ground, tone, quorbs;
-    QPointF start;
-    double startWidth = 0;
+    Ring first;
     std::vector<QImage> pictures; // of her, each half as wide as the one before
 };
