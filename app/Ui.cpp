@@ -113,6 +113,9 @@ void Ui::pass(const Event& event) {
         break;
     case Event::Notice:
         emit notice(name, text, event.seconds);
+        break;
+    case Event::Moment:
+        emit moment(name);
     }
 }
 

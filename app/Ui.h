@@ -42,6 +42,7 @@ signals:
     void sound(const QString& name);
     void popUp(const QString& name, const QString& text, double seconds);
     void notice(const QString& name, const QString& text, double seconds);
+    void moment(const QString& name);
 
     void refreshed();
 

@@ -71,6 +71,20 @@ Window {
     }
     Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
 
+    // A great moment of the game plays over the pages, and takes no tap away from them.
+    Loader {
+        id: moment
+        anchors.fill: parent
+        Connections {
+            target: Ui
+            function onMoment(name) {
+                moment.source = ""
+                moment.source = name + ".qml"
+            }
+        }
+        Connections { target: moment.item; function onOver() { moment.source = "" } }
+    }
+
     Reading { id: playing; name: "NavigationManager.BottomMenu" }
     Notices { id: notices; column: window.column; playing: playing.value; held: panel.item }
     PopUps { id: popUps; playing: playing.value || window.isWithin("AccountMenu"); anchors.fill: notices }

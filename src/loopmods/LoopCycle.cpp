@@ -198,6 +198,7 @@ void LoopCycle::Confirm() {
         return;
     PerformLoop();
     game.soundManager.Play("LoopResetStage5");
+    game.events.Emit({Event::Moment, "LoopReset"});
     game.events.Emit(PopUp(Gain::ModPoints, MM.ModPointsEarned[LastLoop]));
     game.saveSystem.SaveGame();
 }

@@ -11,6 +11,7 @@ struct Event {
         Sound,  // the clip of this name
         PopUp,  // a gain that flashes up for a moment; a new one replaces it. The name is the sign of what
         Notice, // a message that stays for some seconds
+        Moment, // one of the game's great ones, which fills the screen. The name is what has happened
     };
 
     Kind kind;

@@ -31,6 +31,7 @@ void OuroborosResetter::PerformOuruborosReset() {
     game.achievementManager.ResetVariables();
     game.saveSystem.CheckEverythingOnLoad();
     game.soundManager.Play("LoopResetStage5");
+    game.events.Emit({Event::Moment, "OuroborosReset"});
     game.events.Tell("A new construction begins\nWhat you bought in the shops is still yours", 6);
     game.saveSystem.SaveSerialized();
 }

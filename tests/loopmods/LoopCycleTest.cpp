@@ -419,6 +419,7 @@ TEST_F(LoopCycleTest, ADoubleTapResetsOnceAndLeadsToTheTree) {
     game.Tap("LoopModifiers.PerformLoop");
     game.Tap("LoopModifiers.PerformLoop");
     EXPECT_EQ(MM.LoopResetsPerformedAllTime, 1);
+    EXPECT_EQ(std::ranges::count(game.events.Take(), Event{Event::Moment, "LoopReset"}), 1);
     EXPECT_EQ(MM.ModPointsEarned[LastLoop], 9);
     EXPECT_TRUE(Showing("LoopModUpgradesView"));
     EXPECT_EQ(Text("NavigationManager.LoopModUpgradesViewClosed"), "");

@@ -415,6 +415,7 @@ TEST_F(SaveSystemTest, AnOuroborosResetEndsTheConstruction) {
         game.Tap("OuroborosResetter.PerformOuruborosReset");
         EXPECT_EQ(MM.QuorbsEarned[LastConstruction], 1e9);
     }
+    EXPECT_EQ(std::ranges::count(game.events.Take(), Event{Event::Moment, "OuroborosReset"}), 1);
     EXPECT_EQ(MM.Quorbs, game.startGameSetter.StartQuorbs);
     EXPECT_EQ(MM.QuorbsEarned[ThisConstruction], 0);
     EXPECT_EQ(MM.ShardsEarned[ThisLoop], 0);

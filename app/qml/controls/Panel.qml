@@ -6,16 +6,18 @@ Place {
     id: panel
 
     default property alias lines: column.data
+    property alias foot: scroll.foot
 
     floats: true
 
     Veil { strength: 0.8 }
     Card {
         width: parent.width - 24 * Theme.unit
-        height: Math.min(column.height + 40 * Theme.unit, parent.height - 2 * Theme.titleHeight)
+        height: Math.min(scroll.needs + 28 * Theme.unit, parent.height - 2 * Theme.titleHeight)
         anchors.centerIn: parent
 
         Scroll {
+            id: scroll
             anchors { fill: parent; topMargin: 20 * Theme.unit; bottomMargin: 8 * Theme.unit }
             margin: 16 * Theme.unit
             Column {

@@ -10,6 +10,7 @@ Item {
     property bool on: setting.value
     property string tap
     property var tones: Theme.home
+    signal chosen // for what only changes the page
 
     width: parent.width
     height: 48 * Theme.unit
@@ -36,6 +37,13 @@ Item {
             Behavior on x { NumberAnimation { duration: 100 } }
         }
     }
-    Touch { id: touch; onClicked: Ui.tap(row.tap) }
+    Touch {
+        id: touch
+        onClicked: {
+            row.chosen()
+            if (row.tap)
+                Ui.tap(row.tap)
+        }
+    }
     Reading { id: setting; name: row.reading }
 }

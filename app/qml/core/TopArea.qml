@@ -6,6 +6,7 @@ Item {
     id: area
 
     height: 116 * Theme.unit
+    Component.onCompleted: Landmarks.quorbs = quorbs
 
     Item {
         id: extras
@@ -42,7 +43,7 @@ Item {
         }
     }
 
-    QuorbsHero { width: area.width - (extras.visible ? 184 : 24) * Theme.unit }
+    QuorbsHero { id: quorbs; answersTo: Landmarks.arrivals; width: area.width - (extras.visible ? 184 : 24) * Theme.unit }
 
     Bar {
         id: tick

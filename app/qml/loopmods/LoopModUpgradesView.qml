@@ -29,14 +29,16 @@ Page {
         id: balance
         x: 12 * Theme.unit
         width: 136 * Theme.unit; height: 52 * Theme.unit
-        answersTo: points.text
+        answersTo: points.answersTo
         tone: page.tones.bright
+        Component.onCompleted: Landmarks.modPoints = balance
 
         MouseArea { anchors.fill: parent }
         Caption { text: "MOD POINTS"; color: page.tones.bright; x: points.x; y: 6 * Theme.unit }
         Figure {
             id: points
             reading: "TextHandler.PlayerModPointsText"
+            answersTo: text + Landmarks.arrivals
             size: 28
             tone: page.tones.bright
             x: 12 * Theme.unit; y: 16 * Theme.unit

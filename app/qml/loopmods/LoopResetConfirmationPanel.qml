@@ -83,17 +83,7 @@ Page {
         ]
     }
 
-    component Thing: Prose {
-        property alias picture: sign.name
-        property alias tone: sign.tone
-
-        visible: text
-        width: parent.width
-        leftPadding: 28 * Theme.unit
-        topPadding: 4 * Theme.unit; bottomPadding: topPadding
-
-        Picture { id: sign; tone: page.tones.bright; width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
-    }
+    component Thing: Signed { tone: page.tones.bright }
     component Amount: Thing { font { family: Theme.figures; bold: true } }
     component Warning: Prose { color: Theme.token; size: 12; leftPadding: 28 * Theme.unit; bottomPadding: 4 * Theme.unit }
     component Kept: Thing { tone: Theme.home.bright }

@@ -1,45 +1,104 @@
 import QtQuick
 import Quorbs
 
-// Asks before the Ouroboros ends this construction.
+// Asks before the Ouroboros ends this construction. Her engines burn once the player has taken the first of two steps.
 Panel {
+    id: panel
+
+    property bool sure
+
     Reading { id: taken; name: "Badges.TakenByReset" }
     Reading { id: kept; name: "Badges.KeptByReset" }
 
+    Ship {
+        id: her
+        ship: 8
+        burns: panel.sure
+        width: Math.min(136 * Theme.unit, Math.round(0.15 * panel.height)); height: Math.round(1.36 * width)
+        anchors.horizontalCenter: parent.horizontalCenter
+        Component.onCompleted: Landmarks.ouroboros = her
+    }
     Prose { text: "Begin anew? It pays nothing but the journey."; color: Theme.quiet; width: parent.width; horizontalAlignment: Text.AlignHCenter }
     Side {
-        name: "ENDS"
+        name: "ENDS, AND CLOSES WHAT IT OPENED"
         tone: Theme.alert
-        text: "Your Quorbs, generators, tech upgrades and automations, ships 1 to 7 with crews, installs and evolutions, "
-            + "each ship's first loadout, your level, level points, mod points, modifiers, shards and research, "
-            + "and the three achievements that pay level points. What they opened closes."
-        academy: "points, units, missions, mastery, unclaimed loot, materials, exchanges, cores, items, projects, expansions, milestones, blueprints, gear, and badges " + taken.value + "."
+        Thing { picture: "generators"; text: "Quorbs and generators" }
+        Thing { picture: "upgrades"; text: "Tech upgrades" }
+        Thing { picture: "fleet"; text: "Ships 1 to 7, crews" }
+        Thing { picture: "chip"; text: "Installs and evolutions" }
+        Thing { picture: "automation"; text: "Automations" }
+        Thing { picture: "loadout"; text: "First loadouts" }
+        Thing { picture: "levelPoint"; text: "Level and level points" }
+        Thing { picture: "modPoint"; text: "Mod points, modifiers" }
+        Thing { picture: "shard"; text: "Shards and research" }
+        Thing { picture: "academy"; text: "Academy points, units" }
+        Thing { picture: "mission"; text: "Missions and mastery" }
+        Thing { picture: "loot"; text: "Unclaimed loot" }
+        Thing { picture: "material"; text: "Materials, exchanges" }
+        Thing { picture: "core"; text: "Cores, items and gear" }
+        Thing { picture: "project"; text: "Projects, expansions" }
+        Thing { picture: "blueprint"; text: "Milestones, blueprints" }
+        Thing { picture: "badge"; text: "Badges " + taken.value }
+        Thing { picture: "trophy"; text: "Level point achievements" }
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
-        text: "The Ouroboros, the first and the hidden modifier, diamonds, tokens and what they bought, "
-            + "the other loadouts, arcade upgrades, lane rewards, daily boosts, other achievements, and statistics."
-        academy: "outpost, open planets, Tokenium upgrade, and badges " + kept.value + "."
+        Thing { picture: "ouroboros"; text: "The Ouroboros" }
+        Thing { picture: "modPoint"; text: "First and hidden modifier" }
+        Thing { picture: "diamond"; text: "Diamonds and tokens" }
+        Thing { picture: "priceTag"; text: "All bought in the shops" }
+        Thing { picture: "loadout"; text: "The other loadouts" }
+        Thing { picture: "arcade"; text: "Arcade upgrades" }
+        Thing { picture: "gift"; text: "Lanes and daily boosts" }
+        Thing { picture: "trophy"; text: "Other achievements" }
+        Thing { picture: "statistics"; text: "Statistics" }
+        Thing { picture: "expansion"; text: "Outpost, open planets" }
+        Thing { picture: "tokenium"; text: "Tokenium upgrade" }
+        Thing { picture: "badge"; text: "Badges " + kept.value }
     }
-    Pair {
-        TextButton {
-            text: "BEGIN ANEW"; tap: "OuroborosResetter.PerformOuruborosReset"; tones: Theme.red; width: parent.half
-            Guard { anchors.fill: parent; lasts: 1000 } // the way here may have been below it
+    foot: [
+        Switch {
+            name: "End this construction"
+            on: panel.sure
+            tones: Theme.red
+            onChosen: panel.sure = !panel.sure
+            Late {}
+        },
+        Pair {
+            TextButton {
+                text: "BEGIN ANEW"
+                look: panel.sure ? Button.Lit : Button.Unpaid
+                tap: panel.sure ? "OuroborosResetter.PerformOuruborosReset" : ""
+                tones: Theme.red
+                width: parent.half
+                Late {}
+            }
+            TextButton { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true; width: parent.half }
         }
-        TextButton { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true; width: parent.half }
-    }
+    ]
 
+    component Late: Guard { lasts: 1000; anchors.fill: parent } // the way here may have been below it
     component Side: Column {
         property alias name: caption.text
         property alias tone: caption.color
-        property alias text: words.text
-        property string academy
+        default property alias things: grid.data
 
         width: parent.width
-        spacing: 4 * Theme.unit
-        Caption { id: caption }
-        Prose { id: words; width: parent.width }
-        Prose { text: "Of the academy: " + parent.academy; width: parent.width }
+        Caption { id: caption; height: 20 * Theme.unit }
+        Grid {
+            id: grid
+            readonly property color tone: caption.color
+            columns: width < 480 * Theme.unit ? 2 : 3
+            columnSpacing: 8 * Theme.unit
+            width: parent.width
+        }
+    }
+    component Thing: Signed {
+        size: 12
+        tone: parent.tone
+        leftPadding: 24 * Theme.unit
+        topPadding: 2 * Theme.unit
+        width: Math.floor((parent.width + parent.columnSpacing) / parent.columns) - parent.columnSpacing
     }
 }

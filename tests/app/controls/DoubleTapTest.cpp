@@ -44,6 +44,12 @@ TEST_F(DoubleTapTest, InTheConsoleEndsNoConstruction) {
     EXPECT_EQ(MM.PlayerLevel, 50);
 }
 
+TEST_F(DoubleTapTest, BeforeTheNewBeginningTakesNotBothSteps) {
+    for (const char* text : {"End this construction", "BEGIN ANEW"})
+        DoubleTap("OuroborosResetPanel", text, {360, 640}, 0.5);
+    EXPECT_EQ(MM.PlayerLevel, 50);
+}
+
 TEST_F(DoubleTapTest, OnConstructLeavesTheUnveiling) {
     MM.ShipUnlocked[5] = MM.ShipFirstUnlockStat[5] = MM.ShipFirstUnlockStat[8] = false;
     DoubleTap("Ship5MainPage", "CONSTRUCT", {412, 915}, 0.5);

@@ -102,6 +102,21 @@ TEST_F(InTheLoop, AResetBanksWhatItShowsOnceAndTheNextRunCanBegin) {
     EXPECT_TRUE(game.navigationManager.Showing("LoopModUpgradesView"));
 }
 
+TEST_F(InTheLoop, WhatWasFliesToTheModPointsAndTakesNoTapAway) {
+    FillEnough();
+    player.Click("RESET AND BANK");
+    player.Play(0.7);
+    player.Click("RESET");
+    player.Play(0.2);
+    player.Photograph("loop-reset-light");
+    EXPECT_TRUE(player.PlayUntil([&] { return player.Answers(player.Text("TextHandler.PlayerModPointsText")); }, 0.3));
+    EXPECT_EQ(player.Items("LoopResetCanvas").size(), 1u);
+    player.Click("TOTALS");
+    EXPECT_TRUE(game.navigationManager.Showing("StatOverview"));
+    player.Play(0.3);
+    EXPECT_TRUE(player.Items("LoopResetCanvas").empty());
+}
+
 TEST_F(InTheLoop, AResetThatPaysLessThanTheLastOneIsOpenButNotCalledFor) {
     MM.ModPointsEarned[LastLoop] = 1.2e42;
     FillEnough();

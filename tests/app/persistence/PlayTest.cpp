@@ -100,6 +100,48 @@ TEST(Play, TheQuorbsOfTimeAwayCountUpAndKeepTheirWidth) {
     }
 }
 
+// Where all begins anew.
+class OuroborosTest : public PlayTest {
+protected:
+    OuroborosTest() {
+        MM.PlayerLevel = 50;
+        BuildShips(MM, 8);
+        game.Tap("StartGameSetter.StartButton");
+        LookAt("OuroborosResetPanel");
+    }
+};
+
+TEST_F(OuroborosTest, BothStepsMustBeTakenAndTheFirstIsForgottenWithThePanel) {
+    player.Click("BEGIN ANEW");
+    player.Click("End this construction");
+    player.Key(Qt::Key_Return); // not yet
+    player.Play(0);
+    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
+    game.navigationManager.Open("OuroborosResetPanel");
+    Settle();
+    player.Click("BEGIN ANEW");
+    EXPECT_EQ(MM.PlayerLevel, 50);
+    player.Click("End this construction");
+    player.Play(0.3);
+    player.Photograph("ouroboros-sure");
+    player.Click("BEGIN ANEW");
+    EXPECT_EQ(MM.PlayerLevel, 1);
+}
+
+TEST_F(OuroborosTest, SheSwallowsAllAndTheNewGameCanBeginBelow) {
+    player.Click("End this construction");
+    player.Click("BEGIN ANEW");
+    player.Play(0);
+    EXPECT_EQ(player.Items("OuroborosResetCanvas").size(), 1u);
+    player.Click("UNLOCK");
+    EXPECT_TRUE(MM.MKUnlockedBool[1]);
+    player.Play(0.5);
+    player.Photograph("ouroboros-reset");
+    EXPECT_TRUE(player.PlayUntil([&] { return player.Answers(player.Text("TextHandler.PlayerQuorbsText")); }, 0.8));
+    player.Play(0.6);
+    EXPECT_TRUE(player.Items("OuroborosResetCanvas").empty());
+}
+
 TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
     const QTemporaryDir path;
     DataFolder first(path.path().toStdString());
