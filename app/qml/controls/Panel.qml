@@ -6,14 +6,16 @@ Place {
     id: panel
 
     default property alias lines: column.data
+    property bool low // what lies above it stays bright
 
     floats: true
 
-    Veil { strength: 0.8 }
+    Veil { strength: panel.low ? 0 : 0.8 }
     Card {
         width: parent.width - 24 * Theme.unit
         height: Math.min(column.height + 40 * Theme.unit, parent.height - 2 * Theme.titleHeight)
-        anchors.centerIn: parent
+        x: 12 * Theme.unit
+        y: panel.low ? parent.height - height - x : Math.round((parent.height - height) / 2)
 
         Scroll {
             anchors { fill: parent; topMargin: 20 * Theme.unit; bottomMargin: 8 * Theme.unit }
