@@ -48,7 +48,7 @@ Item {
             width: near > 0.7 ? Theme.edge : Theme.line
             height: width
             color: "#C8DCFF"
-            opacity: (0.3 + 0.4 * near) * (isBeside ? 1 : Math.max(0.25, Math.min(1, 10 * (y / sky.height - sky.words))))
+            opacity: Math.max(0.18, (0.3 + 0.4 * near) * (isBeside ? 1 : Math.min(1, 10 * (y / sky.height - sky.words))))
             x: Math.round(place(index * 0.755 * sky.width - near * sky.way, sky.width))
             y: Math.round(place(index * 0.57 * sky.height + 0.3 * near * sky.drift * Theme.unit, sky.height))
 
