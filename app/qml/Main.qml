@@ -43,7 +43,7 @@ Window {
     }
     Reading { id: layers; name: "NavigationManager.Layers" }
 
-    Sky { anchors.fill: parent }
+    Sky { anchors.fill: parent; clear: !window.inArcade && window.steps[window.steps.length - 1]?.kind === "Screen" }
 
     Item {
         anchors.fill: parent

@@ -167,6 +167,9 @@ constexpr struct {
 
 DialogueManager::DialogueManager(Game& game) : Component(game) {
     game.navigationManager.Declare({.name = "TheCradle", .kind = Place::Screen, .title = "THE CRADLE"});
+    game.readings("DialogueManager.LittleLights", [this] { // as far as there is room
+        return static_cast<int>(std::min<BigDouble>(MM.Quorbs, 40).ToDouble());
+    });
 
     game.taps("DialogueManager.ContinueButton", [this] { ContinueButton(); });
     game.taps("DialogueManager.DisableTutorial", [this] { MM.TutorialDisabled = !MM.TutorialDisabled; });

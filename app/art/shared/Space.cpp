@@ -34,18 +34,20 @@ QImage Space(const QColor& colour) {
 
 }
 
-// Few faint stars, the same ones at any size.
+// Faint stars, the same ones at any size. A bright one would read as a point or an accent among words, so it stands beside the
+// pages, in a wide window.
 void PaintSky(QPainter& painter, const QSize& size, const QColor& colour) {
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     painter.drawImage(QRect({}, size), Space(colour));
 
     QRandomGenerator random(7);
-    for (int star = 0; star < 100; ++star) {
+    for (int star = 0; star < 150; ++star) {
         const QPointF at(random.bounded(1.0) * size.width(), random.bounded(1.0) * size.height());
-        const bool behindFigures = at.y() < 0.24 * size.height(); // where a bright one would read as a point
-        const double brightness = behindFigures ? 0 : std::pow(random.bounded(1.0), 4);
+        const double drawn = std::pow(random.bounded(1.0), 4);
+        const bool isAlone = std::abs(at.x() - size.width() / 2.0) > 0.45 * size.height();
+        const double brightness = isAlone ? drawn : 0;
         const double radius = (0.5 + 0.5 * brightness) * std::min(size.width(), size.height()) / 400;
-        painter.setBrush(Faded("#C8DCFF", static_cast<float>(0.2 + 0.6 * brightness)));
+        painter.setBrush(Faded("#C8DCFF", 0.18 + 0.12 * drawn + 0.5 * brightness));
         painter.drawEllipse(at, radius, radius);
     }
 }
@@ -70,7 +72,7 @@ void PaintHorizon(QPainter& painter, const QSize& size, const QColor& colour) {
     ground.setColorAt(0.95, Mixed("#05080F", colour, 0.05f));
     ground.setColorAt(1, Mixed("#05080F", colour, 0.28f));
     painter.setBrush(ground);
-    painter.setPen(QPen(colour, width / 250));
+    painter.setPen(QPen(colour, std::sqrt(width) / 13));
     painter.drawEllipse(centre, radius, radius);
 }
 

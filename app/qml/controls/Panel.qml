@@ -7,14 +7,16 @@ Place {
 
     default property alias lines: column.data
     property alias foot: scroll.foot
+    property bool low // what lies above it stays bright
 
     floats: true
 
-    Veil { strength: 0.8 }
+    Veil { strength: panel.low ? 0 : 0.8 }
     Card {
         width: parent.width - 24 * Theme.unit
         height: Math.min(scroll.needs + 28 * Theme.unit, parent.height - 2 * Theme.titleHeight)
-        anchors.centerIn: parent
+        x: 12 * Theme.unit
+        y: panel.low ? parent.height - height - x : Math.round((parent.height - height) / 2)
 
         Scroll {
             id: scroll

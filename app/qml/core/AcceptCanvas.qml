@@ -1,8 +1,10 @@
 import QtQuick
 import Quorbs
 
-// The privacy notice, once, before the first game.
+// The privacy notice, once, before the first game. It lies over the buttons of the title screen and leaves the rest in sight.
 Panel {
+    low: true
+
     Prose {
         text: "It is kept on this device, and nothing about you is collected. Only if you create an account does its service keep "
             + "your e-mail address and your saves, and show others your name and progress."

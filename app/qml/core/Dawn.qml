@@ -15,7 +15,7 @@ Place {
         width: Window.width // wider than the page on a wide screen
         height: parent.height - y
         x: Math.round((parent.width - width) / 2)
-        y: Math.round(parent.height * 0.6)
+        y: Math.round(parent.height * 0.68 - 0.14 * width) // the world's edge stays above START, however wide the window
     }
     Picture {
         id: ship
@@ -27,12 +27,5 @@ Place {
         x: Math.round((parent.width - width) / 2)
         y: Math.round(parent.height * 0.25)
     }
-    Words {
-        text: dawn.title
-        size: 44
-        font { bold: true; letterSpacing: 12 * Theme.unit }
-        anchors.horizontalCenter: parent.horizontalCenter
-        anchors.horizontalCenterOffset: 6 * Theme.unit // the space behind the last letter
-        y: Math.round(parent.height * 0.12)
-    }
+    Logo { text: dawn.title; x: Math.round((parent.width - width) / 2); y: Math.round(parent.height * 0.12) }
 }

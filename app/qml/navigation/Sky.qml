@@ -2,7 +2,8 @@ import QtQuick
 import Quorbs
 
 // Space, behind all pages. It takes the colour of the place, and flies past when the player goes from ship to ship. The
-// far stars are painted and stand still; the near ones are few, and move some pixels a second while the game is in front.
+// far stars are painted and stand still; the near ones are few, and move some pixels a second while the game is in front. None is
+// bright where words may stand, or it would read as a point or an accent.
 Item {
     id: sky
 
@@ -10,6 +11,8 @@ Item {
     readonly property color tone: (atShips ? Theme.ships[colour.value.slice(4)] : Theme[colour.value])?.bright ?? "transparent"
     property real way: 400 * ship.value // to the ship, and her way there
     property real drift
+    property bool clear // but for the title of the place
+    readonly property real words: clear ? 0.2 : Math.max(0.2, 1 - Math.abs(way - 400 * ship.value) / 100) // as far down they may stand
 
     onToneChanged: {
         if (now.status === Image.Ready)
@@ -41,10 +44,11 @@ Item {
         Rectangle {
             required property int index
             readonly property real near: 0.2 + 0.8 * (index * 0.618 % 1)
+            readonly property bool isBeside: Math.abs(x - sky.width / 2) > 280 * Theme.unit // the pages
             width: near > 0.7 ? Theme.edge : Theme.line
             height: width
             color: "#C8DCFF"
-            opacity: (0.3 + 0.4 * near) * Math.min(1, Math.pow(4 * y / sky.height, 2)) // none shines among the figures at the top
+            opacity: Math.max(0.18, (0.3 + 0.4 * near) * (isBeside ? 1 : Math.min(1, 10 * (y / sky.height - sky.words))))
             x: Math.round(place(index * 0.755 * sky.width - near * sky.way, sky.width))
             y: Math.round(place(index * 0.57 * sky.height + 0.3 * near * sky.drift * Theme.unit, sky.height))
 

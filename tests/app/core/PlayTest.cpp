@@ -214,3 +214,37 @@ TEST(Play, ThePlayerPageHasTheBalancesAndKeepsTheQuorbBonusForMK1) {
     player.Click("1 LP");
     EXPECT_TRUE(player.Answers("x1.05"));
 }
+
+TEST(Play, ANewcomerSeesTheNameAboveTheNoticeAndThenEachOfHisQuorbs) {
+    for (const QSize size : {QSize(360, 640), QSize(412, 915), QSize(800, 1280), QSize(1366, 768)}) {
+        SCOPED_TRACE(size.width());
+        TestMachine machine;
+        machine.files.files["/settings.txt"] = "privacyAddress = https://a.example";
+        Player player(machine, Player::New);
+        player.Look(size);
+        player.Play(1);
+        const auto texts = player.Items("QQuickText");
+        const auto name = std::ranges::find_if(texts, [](const auto& item) { return item->property("text") == "QUORBS"; });
+        ASSERT_NE(name, texts.end());
+        EXPECT_LT(Player::InSight(**name).bottom(), player.Find("YOUR GAME IS YOURS").y() - 40);
+
+        player.Find("READ THE PRIVACY POLICY");
+        player.Click("I have read this");
+        player.Click("CONTINUE");
+        player.Play(0);
+        player.Click("START");
+        player.Play(4);
+        std::vector<QRectF> taken = {Player::InSight(player.Named("pim"))}, lights;
+        for (const auto& text : player.Items("QQuickText"))
+            taken.push_back(Player::InSight(*text));
+        for (const auto& picture : player.Items("QQuickImage"))
+            if (picture->property("name") == "quorb-1") {
+                EXPECT_EQ(picture->opacity(), 1);
+                lights.push_back(picture->mapRectToScene({{}, picture->size()}));
+                EXPECT_TRUE(QRectF({}, size).contains(lights.back()));
+            }
+        EXPECT_EQ(lights.size(), player.game.state.Quorbs);
+        for (const QRectF& light : lights)
+            EXPECT_TRUE(std::ranges::none_of(taken, [&](const QRectF& area) { return area.intersects(light); }));
+    }
+}

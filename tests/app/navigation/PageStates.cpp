@@ -3,7 +3,7 @@
 namespace {
 
 const PageState states[] = {
-    {"cradle", New, Listen(DialogueManager::Introduction, Open("TheCradle"))},
+    {.name = "cradle", .prepare = New, .open = Listen(DialogueManager::Introduction, Open("TheCradle")), .settles = 1.5},
     {"long-sentence", Middle, Listen(DialogueManager::FleetMain, Home)},
     {"menu", Middle, Open("NavConsole")},
     {"menu-new", New, Listen(DialogueManager::HomePagePre, Open("NavConsole"))},
