@@ -14,10 +14,12 @@ Button {
 
     look: closed.value ? Button.Closed : Button.Plain
     tap: "NavigationManager.Open" + to
+    tones: Theme.tonesOf(colour.value)
     height: Math.max(lowest, Math.ceil(lines.height) + 8 * Theme.unit)
 
     Reading { id: title; name: way.place + "Title" }
     Reading { id: sign; name: way.place + "Sign" }
+    Reading { id: colour; name: way.place + "Colour" }
     Reading { id: closed; name: way.place + "Closed" }
 
     Picture {

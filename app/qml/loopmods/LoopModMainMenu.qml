@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.red
-
     Reading { id: filled; name: "TextHandler.LoopsFilledText" }
     Reading { id: stage; name: "FleetManager.Ship3Stage" }
     Reading { id: batch; name: "TextHandler.ModPointsPerBatchText" }
@@ -73,7 +71,6 @@ Page {
                 id: tree
                 to: "LoopModUpgradesView"
                 detail: Several.of(levels.value, "LEVEL")
-                tones: page.tones
                 width: parent.width - tips.width - parent.spacing
 
                 Column {

@@ -7,7 +7,6 @@ Page {
 
     readonly property bool hasSheet: TreeSight.covered > 0
 
-    tones: Theme.red
     worksBesideSheet: true
 
     Reading { id: selected; name: "LoopModifiers.Selected" }
@@ -47,7 +46,6 @@ Page {
         visible: !page.hasSheet
         to: "StatOverview"
         detail: Several.of(levels.value, "LEVEL")
-        tones: page.tones
         width: 176 * Theme.unit; height: balance.height
         x: parent.width - width - balance.x
     }
