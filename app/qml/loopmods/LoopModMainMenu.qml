@@ -88,7 +88,7 @@ Page {
 
                 Picture { name: "gift"; tone: page.tones.bright; x: 16 * Theme.unit; y: 8 * Theme.unit; width: 24 * Theme.unit; height: width }
                 Caption { reading: "NavigationManager.LoopModTipsTitle"; color: tips.ink; y: 36 * Theme.unit; anchors.horizontalCenter: parent.horizontalCenter }
-                Mark { of: "LoopModTips"; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+                Mark { of: "LoopModTips" }
             }
         }
         foot: Button {

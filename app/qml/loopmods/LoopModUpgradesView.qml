@@ -135,6 +135,6 @@ Page {
         onChosen: map.goTo(next.value)
 
         Reading { id: next; name: tab.head && "LoopModifiers.Branch" + tab.head + "Next" }
-        Mark { reading: tab.head && "LoopModifiers.Branch" + tab.head + "Payable"; x: parent.width - width; y: -4 * Theme.unit }
+        Mark { reading: tab.head && "LoopModifiers.Branch" + tab.head + "Payable" }
     }
 }
