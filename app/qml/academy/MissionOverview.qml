@@ -123,7 +123,7 @@ Page {
 
         look: closed ? Button.Closed : Button.Plain
         tap: "NavigationManager.Open" + place
-        tones: Theme.tonesOf(colour.value)
+        tones: Theme.tonesNamed(colour.value)
         color: "transparent"
         border.width: 0
         y: Math.round((planet - 1) * map.step)

@@ -14,7 +14,7 @@ Button {
 
     look: closed ? Button.Closed : !runs && free.value ? Button.Lit : Button.Plain
     tap: "NavigationManager.OpenTooltipMissions" + mission
-    tones: Theme.tonesOf(colour.value)
+    tones: Theme.tonesNamed(colour.value)
     width: parent.width
     height: (closed ? 44 : roomy ? 76 : 64) * Theme.unit
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Quorbs
 
-// How many things wait for the player in a place, and in all that lie in it. It sits on the upper right corner of what bears it;
-// beside a bare sign, which it would cover.
+// How many things wait for the player in a place, and in all that lie in it. It sits on the upper right corner of what bears it,
+// or beside a bare sign, which it would cover.
 Rectangle {
     property string of
     property alias reading: waits.name

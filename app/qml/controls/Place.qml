@@ -8,7 +8,7 @@ Item {
     property bool leadsBack
     property bool floats // over what lies below it, which stays in sight
     property bool worksBesideSheet
-    property var tones: Theme.tonesOf(colour.value)
+    property var tones: Theme.tonesNamed(colour.value)
     readonly property string title: name.value
 
     Reading { id: name; name: place && "NavigationManager." + place + "Title" }

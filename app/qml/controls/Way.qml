@@ -14,7 +14,7 @@ Button {
 
     look: closed.value ? Button.Closed : Button.Plain
     tap: "NavigationManager.Open" + to
-    tones: Theme.tonesOf(colour.value)
+    tones: Theme.tonesNamed(colour.value)
     height: Math.max(lowest, Math.ceil(lines.height) + 8 * Theme.unit)
 
     Reading { id: title; name: way.place + "Title" }

@@ -7,7 +7,7 @@ Item {
     id: sky
 
     readonly property bool atShips: colour.value.startsWith("ship")
-    readonly property color tone: colour.value ? Theme.tonesOf(colour.value).bright : "transparent"
+    readonly property color tone: colour.value ? Theme.tonesNamed(colour.value).bright : "transparent"
     property real way: 400 * ship.value // to the ship, and her way there
     property real drift
 
