@@ -44,6 +44,7 @@ Badges::Badges(Game& game) : Component(game), rows(startBadges) {
                                     .in = "MainAcademyView",
                                     .title = "BADGES",
                                     .sign = "badge",
+                                    .colour = "blue",
                                     .lock = "StartGameSetter.AcademyBadgeButton",
                                     .waits = [this] { return HowMany(badgeCount, [this](int badge) { return CanBuy(badge); }); }});
     game.readings("StartGameSetter.AcademyBadgeButton",

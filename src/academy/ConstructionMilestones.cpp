@@ -70,6 +70,7 @@ ConstructionMilestones::ConstructionMilestones(Game& game) : Component(game), ro
                                     .in = "MainAcademyView",
                                     .title = "MILESTONES",
                                     .sign = "blueprint",
+                                    .colour = "blue",
                                     .lock = "StartGameSetter.AcademyMilestonesButton",
                                     .waits = [this] { return MilestoneCounter() < milestoneCount ? MM.Blueprints : 0; }});
     game.readings("StartGameSetter.AcademyMilestonesButton",

@@ -87,6 +87,10 @@ void MaterialExchanges::DeclarePlaces() {
                                     .count = itemCount,
                                     .in = "InventoryPanel",
                                     .title = [this](int item) { return items[item].exchange; },
+                                    .colour =
+                                        [](int item) {
+                                            return std::array{"green", "home", "player"}[static_cast<std::size_t>(item - 1)];
+                                        },
                                     .opened = [this](int item) { Fill(item); }});
     game.taps("Inventory.Open{}", materialNames, [this](int material) {
         if (MM.MaterialUnlocked[material])

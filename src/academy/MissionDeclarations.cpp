@@ -71,7 +71,7 @@ void Missions::DeclarePlaces() {
                         [](int planet) {
                             return std::array{"WASTA", "CRYTON", "EGETUAR"}[static_cast<std::size_t>(planet - 1)];
                         },
-                    .sky =
+                    .colour =
                         [](int planet) {
                             return std::array{"orange", "shards", "player"}[static_cast<std::size_t>(planet - 1)];
                         },

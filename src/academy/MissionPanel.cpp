@@ -22,7 +22,7 @@ MissionPanel::MissionPanel(Game& game) : Component(game), hold(game) {
                                     .count = missionCount,
                                     .in = [](int number) { return fmt::format("TooltipsPlanets{}", PlanetOf(number)); },
                                     .title = [](int number) { return WordsOf(number).name; },
-                                    .sky = [](int number) { return IsBlue(number) ? "blue" : ""; },
+                                    .colour = [](int number) { return IsBlue(number) ? "blue" : ""; },
                                     .lock = "Missions.Mission{}LockedOverlay",
                                     .opened = [this](int number) { Open(number); },
                                     .left = [this](int) { Close(); }});

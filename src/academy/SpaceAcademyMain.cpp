@@ -20,7 +20,7 @@ SpaceAcademyMain::SpaceAcademyMain(Game& game) : Component(game) {
                                     .in = "UpgradesConsole",
                                     .title = "SPACE ACADEMY",
                                     .sign = "academy",
-                                    .sky = "ship7",
+                                    .colour = "ship7",
                                     .lock = "UnlockHandler.AcademyOverlay",
                                     .waits = [this] { return !MM.FirstAcademyMainOpen; },
                                     .opened = [this](int) { this->game.academyTutorial.CheckOutpostTutorial(); }});

@@ -8,9 +8,12 @@
 TokeniumMarket::TokeniumMarket(Game& game) : Component(game) {
     // What was found beyond a limit that has sunk since is forgotten.
     game.navigationManager.Declare(
-        {.name = "TokeniumExchange", .in = "InventoryPanel", .title = "TOKENIUM", .sign = "tokenium", .opened = [this](int) {
-             MM.DailyTokenium = std::min(MM.DailyTokenium, FinalDailyTokeniumLimit());
-         }});
+        {.name = "TokeniumExchange",
+         .in = "InventoryPanel",
+         .title = "TOKENIUM",
+         .sign = "tokenium",
+         .colour = "tokens",
+         .opened = [this](int) { MM.DailyTokenium = std::min(MM.DailyTokenium, FinalDailyTokeniumLimit()); }});
     game.tuning("Inventory.BaseTokensPerTokenium", BaseTokensPerTokenium);
     game.tuning("Inventory.TokeniumDiamondUpgExponent", TokeniumDiamondUpgExponent);
     game.tuning("Inventory.TokeniumDiamondUpgBaseCost", TokeniumDiamondUpgBaseCost);

@@ -16,7 +16,7 @@ constexpr int stillAfterLoss = 30;      // steps
 constexpr double longestFrame = 0.1;    // nobody can steer through a longer one, so the game waits
 
 constexpr struct {
-    const char *title, *sky;
+    const char *title, *colour;
     float SavedState::*highscore;
     float SavedState::*allTimeScore;
     int SavedState::*gamesPlayed;
@@ -50,7 +50,7 @@ void ArcadeManager::DeclarePlaces() {
                                     .in = "Generators",
                                     .title = [this] { return RowOf(current).title; },
                                     .sign = "arcade",
-                                    .sky = [this] { return RowOf(current).sky; },
+                                    .colour = [this] { return RowOf(current).colour; },
                                     .lock = "ArcadeManager.TopArcadeNotAvailable",
                                     .waits = 1,
                                     .stays = [this] { return IsBusy(); },

@@ -39,7 +39,7 @@ ArcadeShop::ArcadeShop(Game& game) : Component(game), upgrades(startUpgrades) {
                                     .in = "NavConsole",
                                     .title = "ARCADE SHOP",
                                     .sign = "arcadePoint",
-                                    .sky = "arcade",
+                                    .colour = "arcade",
                                     .lock = "ArcadeShop.ArcadeButtonOverlay"});
 
     const Ids gameIds = Ids::Numbers(1, games), ids = Ids::Numbers(1, upgradesAGame);

@@ -55,7 +55,7 @@ void AutomationManager::DeclarePlaces() {
                     .in = "UpgradesConsole",
                     .title = "AUTOMATION",
                     .sign = "automation",
-                    .sky = "ship4",
+                    .colour = "ship4",
                     .lock = "UnlockHandler.AutomationOverlay"});
     places.Declare({.name = "AutomationTab{}",
                     .count = std::size(tabTitles),

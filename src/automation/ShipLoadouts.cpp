@@ -36,7 +36,7 @@ void ShipLoadouts::DeclarePlaces() {
                     .count = treeCount,
                     .in = "ShipLoadsoutsView",
                     .title = [this](int ship) { return game.fleetManager.ShortName(ship); },
-                    .sky = [](int ship) { return "ship" + std::to_string(ship); },
+                    .colour = [](int ship) { return "ship" + std::to_string(ship); },
                     .lock = "AutomationManager.Ship{}LoadoutOverlay",
                     .opened = [this](int ship) { ShipSelected = ship; }});
     places.Declare({.name = "LoadoutInfo",

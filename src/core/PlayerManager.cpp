@@ -39,6 +39,7 @@ PlayerManager::PlayerManager(Game& game) : Component(game) {
                                     .in = "NavConsole",
                                     .title = "PLAYER",
                                     .sign = "player",
+                                    .colour = "player",
                                     .lock = "UnlockHandler.PlayerMenuOverlay",
                                     .waits = [this] { return MM.AvailableLPLevels; }});
 

@@ -117,12 +117,13 @@ void FleetManager::DeclareTaps() {
 void FleetManager::DeclarePlaces() {
     NavigationManager& places = game.navigationManager;
     const auto sound = [this](int) { game.soundManager.Play("OpenTooltipClip"); };
+    const auto colourOf = [](int ship) { return "ship" + std::to_string(ship); };
     places.Declare({.name = "Fleet",
                     .kind = Place::View,
                     .in = "Generators",
                     .title = "FLEET",
                     .sign = "fleet",
-                    .sky = [this] { return "ship" + std::to_string(selected); },
+                    .colour = [=, this] { return colourOf(selected); },
                     .lock = "UnlockHandler.FleetButtonOverlay",
                     .stays = [this] { return !MM.ShipIntroDone; },
                     .opened = [this](int) { OpenFleetConsole(); }});
@@ -131,6 +132,7 @@ void FleetManager::DeclarePlaces() {
                     .kind = Place::Section,
                     .in = "Fleet",
                     .title = [this](int ship) { return ships[ship].name; },
+                    .colour = colourOf,
                     .waits = [this](int ship) { return AsksToBeBuilt(ship); },
                     .opened = [this](int ship) { selected = ship; }});
     places.Declare({.name = "Ship{}UpgradesPage",

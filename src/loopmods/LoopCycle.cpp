@@ -52,13 +52,13 @@ void LoopCycle::DeclarePlaces() {
          .in = [this] { return MM.ShipUnlocked[3] ? "UpgradesConsole" : ""; },
          .title = "LOOP MODIFIERS",
          .sign = "modPoint",
-         .sky = "ship3",
+         .colour = "ship3",
          .lock = "FleetManager.Ship3ConstructionOverlay",
          .waits = [this] { return (RequirementIsMet() && !LastLoopPaidMore()) || !MM.FirstLoopModOpen; }});
     game.navigationManager.Declare({.name = "LoopResetConfirmationPanel",
                                     .in = "LoopModMainMenu",
                                     .title = "LOOP RESET",
-                                    .sky = "red",
+                                    .colour = "red",
                                     .lock = "LoopModifiers.LoopButtonOverlay"});
 }
 

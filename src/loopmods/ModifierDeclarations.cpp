@@ -84,7 +84,7 @@ void LoopModifiers::DeclarePlaces() {
                     .in = [this] { return MM.ShipUnlocked[3] ? "LoopModMainMenu" : "UpgradesConsole"; },
                     .title = [this] { return MM.ShipUnlocked[3] ? "MODIFIER TREE" : "LOOP MODIFIERS"; },
                     .sign = "modPoint",
-                    .sky = "red",
+                    .colour = "red",
                     .lock = "UnlockHandler.LoopModsOverlay",
                     .waits =
                         [this] {

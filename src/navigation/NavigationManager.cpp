@@ -38,6 +38,7 @@ void NavigationManager::Show(const Node& node) {
     const auto show = game.readings.Under("NavigationManager." + node.name);
     show("Title", [&node] { return node.title(node.number); });
     show("Sign", [&node] { return node.sign; });
+    show("Colour", [this, &node] { return Colour(node); });
     show("Closed", [this, &node] { return Closed(node); });
     show("Waits", [this, &node] { return Waits(node); });
     show("LiesIn", [this, &node] {
@@ -69,12 +70,7 @@ void NavigationManager::ShowPosition() {
                 Value::Record{{"place", node->name}, {"page", node->page}, {"number", node->number}, {"kind", kinds[node->kind]}});
         return layers;
     });
-    game.readings("NavigationManager.Sky", [this] {
-        std::string sky;
-        for (const Node* step = here; step && sky.empty(); step = Up(*step))
-            sky = step->sky(step->number);
-        return sky;
-    });
+    game.readings("NavigationManager.Sky", [this] { return Colour(*here); });
     game.readings("NavigationManager.Tab", [this] { return (console ? *console : TabOf(*here)).name; });
     game.readings("NavigationManager.BottomMenu", [this] {
         return MM.ShipIntroDone && std::ranges::none_of(Way(), [](const Node* node) { return node->kind == Place::Screen; });
@@ -233,6 +229,13 @@ std::vector<const NavigationManager::Node*> NavigationManager::Way() const {
     for (const Node* step = here; step; step = Up(*step))
         way.insert(way.begin(), step);
     return way;
+}
+
+std::string NavigationManager::Colour(const Node& node) const {
+    std::string colour;
+    for (const Node* step = &node; step && colour.empty(); step = In(*step))
+        colour = step->colour(step->number);
+    return colour;
 }
 
 // Its own lock speaks first.

@@ -46,6 +46,7 @@ private:
     const Node& TabOf(const Node& node) const;
     std::vector<const Node*> Way() const;
     std::string Closed(const Node& node) const;
+    std::string Colour(const Node& node) const;
     int Waits(const Node& node) const;
 
     std::deque<Node> nodes;

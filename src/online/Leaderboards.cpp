@@ -73,7 +73,6 @@ Leaderboards::Leaderboards(Game& game) : Component(game) {
                     .in = "NavConsole",
                     .title = "LEADERBOARDS",
                     .sign = "leaderboard",
-                    .sky = "green",
                     .opened = [this](int) { CheckPlayerStatus(); },
                     .left = [this](int) { this->game.soundManager.Play("CloseTooltipClip"); }});
     places.Declare(

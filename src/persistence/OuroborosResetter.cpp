@@ -9,6 +9,7 @@ OuroborosResetter::OuroborosResetter(Game& game) : Component(game) {
                                     .in = "UpgradesConsole",
                                     .title = "OUROBOROS",
                                     .sign = "ouroboros",
+                                    .colour = "ship8",
                                     .lock = "UnlockHandler.OuroborosOverlay"});
     game.taps("OuroborosResetter.PerformOuruborosReset", [this] { PerformOuruborosReset(); });
 }

@@ -28,7 +28,7 @@ ResearchLaboratory::ResearchLaboratory(Game& game) : Component(game), hold(game)
                                     .in = "UpgradesConsole",
                                     .title = "LABORATORY",
                                     .sign = "research",
-                                    .sky = "green",
+                                    .colour = "green",
                                     .lock = "UnlockHandler.ResearchCenterOverlay"});
     game.navigationManager.Declare({.name = "ResearchBooster",
                                     .kind = Place::Sheet,

@@ -40,7 +40,7 @@ void ShardMining::DeclarePlaces() {
                                     .in = [this] { return MM.ShipUnlocked[5] ? "UpgradesConsole" : ""; },
                                     .title = "SHARD MINING",
                                     .sign = "shard",
-                                    .sky = "shards",
+                                    .colour = "shards",
                                     .lock = "FleetManager.Ship5ConstructionOverlay",
                                     .waits = [this] { return !MM.FirstShardMenuOpen; }});
     game.navigationManager.Declare(

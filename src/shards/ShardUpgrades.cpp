@@ -37,7 +37,7 @@ ShardUpgrades::ShardUpgrades(Game& game)
          .in = [this] { return MM.ShipUnlocked[5] ? "ShardMainPanel" : "UpgradesConsole"; },
          .title = [this] { return MM.ShipFirstUnlockStat[5] ? "SHARD UPGRADES" : "SHARD MINING"; },
          .sign = "shard",
-         .sky = "shards",
+         .colour = "shards",
          .lock = "UnlockHandler.ShardMiningOverlay",
          .waits = [this] { return HowMany(milestoneCount, [this](int upgrade) { return CanUnlock(upgrade); }); }});
     game.navigationManager.Declare({.name = "ShardTotals", .in = "ShardMilestonesPanel", .title = "TOTALS", .sign = "statistics"});

@@ -114,7 +114,7 @@ DiamondShop::DiamondShop(Game& game)
 
 void DiamondShop::DeclarePlaces() {
     NavigationManager& places = game.navigationManager;
-    places.Declare({.name = "MainShopMenu", .in = "NavConsole", .title = "SHOP", .sign = "diamond", .sky = "diamonds"});
+    places.Declare({.name = "MainShopMenu", .in = "NavConsole", .title = "SHOP", .sign = "diamond", .colour = "diamonds"});
     const auto welcomeGift = [this] { return MM.PlayerLevel >= 1 && (!MM.FirstShopMenuOpen || MM.ShopTutorialActive); };
     places.Declare(
         {.name = "InsideDiamondShopMenu", .in = "MainShopMenu", .title = "DIAMOND SHOP", .sign = "diamond", .waits = welcomeGift});

@@ -29,7 +29,7 @@ const Ids items = Ids::Numbers(1, startInscryptions.size), cubeIds = Ids::Number
 
 MultiverseMarket::MultiverseMarket(Game& game) : Component(game), inscryptions(startInscryptions), cubes(startCubes) {
     game.navigationManager.Declare(
-        {.name = "MultiverseMarket", .in = "MainShopMenu", .title = "MULTIVERSE MARKET", .sign = "exchange", .sky = "blue"});
+        {.name = "MultiverseMarket", .in = "MainShopMenu", .title = "MULTIVERSE MARKET", .sign = "exchange", .colour = "blue"});
 
     game.tuning("MultiverseMarket.IS{}StartCost", items, [this](int item) { return &inscryptions[item].startCost; });
     game.tuning("MultiverseMarket.IS{}CostExponent", items, [this](int item) { return &inscryptions[item].costExponent; });

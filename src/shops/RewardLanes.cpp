@@ -90,7 +90,7 @@ RewardLanes::RewardLanes(Game& game) : Component(game), rows(startRows) {
     const Ids lanes = Ids::Words({"Andromeda", "Elysium", "Hyperion"}), numbers = Ids::Numbers(0, rowCount - 1);
 
     game.navigationManager.Declare(
-        {.name = "RewardLanes", .in = "MainShopMenu", .title = "REWARD LANES", .sign = "goal", .waits = [this] {
+        {.name = "RewardLanes", .in = "MainShopMenu", .title = "REWARD LANES", .sign = "goal", .colour = "player", .waits = [this] {
              return Waiting();
          }});
 

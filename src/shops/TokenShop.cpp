@@ -119,7 +119,7 @@ TokenShop::TokenShop(Game& game)
                                     .in = "NavConsole",
                                     .title = "TOKEN SHOP",
                                     .sign = "token",
-                                    .sky = "blue",
+                                    .colour = "tokens",
                                     .lock = "UnlockHandler.TokenShopOverlay",
                                     .waits = [=, this] { return BankIsFull() + welcomeGift(); },
                                     .opened = showWhatIsLeft});

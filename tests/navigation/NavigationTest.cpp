@@ -153,12 +153,26 @@ TEST_F(NavigationTest, TheAutomationQuestionStaysWhateverIsOpened) {
     ExpectWayBack({"FleetAnimationPanel", "Mission1", "Planet1", "Planets", "Academy", "Generators"});
 }
 
+TEST_F(NavigationTest, AColourHoldsForAllThatLiesInItsPlaceAndForNoMenuOpenedFromThere) {
+    places.Declare({.name = "Garden", .in = "UpgradesConsole", .colour = "green"});
+    places.Declare({.name = "Pond", .in = "Garden"});
+    places.Declare({.name = "Lily", .kind = Place::Sheet, .in = "Pond"});
+    places.Declare({.name = "Fire", .in = "Pond", .colour = "red"});
+    Tap("Ship2MainPage");
+    for (const auto& [place, colour] :
+         {std::pair{"Lily", "green"}, {"Fire", "red"}, {"Ship2MainPage", "ship2"}, {"Academy", ""}, {"Ship1EvolvePage", "ship1"}}) {
+        EXPECT_EQ(Text("NavigationManager." + std::string(place) + "Colour"), colour) << place;
+        Tap(place);
+        EXPECT_EQ(Text("NavigationManager.Sky"), colour) << place;
+    }
+}
+
 TEST_F(NavigationTest, APlaceIsToldOfEveryWayInAndOut) {
     std::string told;
     places.Declare({.name = "Room{}",
                     .count = 2,
                     .in = [](int room) { return room == 1 ? "NavConsole" : "Room1"; },
-                    .sky = "red",
+                    .colour = "red",
                     .opened = [&](int room) { told += "+" + std::to_string(room); },
                     .left = [&](int room) { told += "-" + std::to_string(room); }});
     Tap("Room1");

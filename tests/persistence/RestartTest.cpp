@@ -9,7 +9,7 @@ namespace {
 // of time away, as each is set anew before it shows again.
 const Names ofThisRun = Words(
     "AdManager.*ChestFill TextHandler.*ChestTimeText LoadingScreen.* SkyvaultManager.BackupButtonTimerText "
-    "MultiverseMarket.Slot?Cube "
+    "MultiverseMarket.Slot?Cube NavigationManager.MainArcadeColour "
     "DialogueManager.AstronautGuy DialogueManager.CurrentSentence DialogueManager.dialogueText SkyvaultManager.IAcceptReset "
     "ArcadeManager.BlingBlong ArcadeManager.CurrentScoreText ArcadeManager.LifeText ArcadeManager.TimeLeft* "
     "ArcadeManager.NewHighscoreObject ArcadeManager.RewardFill NavigationManager.MainArcadeTitle TextHandler.*RewardGainsText "

@@ -47,5 +47,5 @@ Button {
             horizontalAlignment: Text.AlignHCenter
         }
     }
-    Mark { of: tile.to; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+    Mark { of: tile.to }
 }

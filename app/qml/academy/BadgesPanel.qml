@@ -7,7 +7,6 @@ Page {
 
     readonly property var badges: order.list
 
-    tones: Theme.gains.core
     onEnabledChanged: guard.restart()
 
     Reading { id: order; name: "Badges.Order" }

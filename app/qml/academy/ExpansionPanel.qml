@@ -5,7 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.orange
     Component.onCompleted: Qt.callLater(() => scroll.show(rows.itemAt(Math.min(6, claimed.value))))
 
     Reading { id: claimed; name: "ConstructionProjects.ExpansionLevel" }

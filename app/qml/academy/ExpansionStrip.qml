@@ -57,5 +57,5 @@ Button {
         width: 16 * Theme.unit; height: width
         anchors { right: parent.right; rightMargin: 8 * Theme.unit; verticalCenter: parent.verticalCenter }
     }
-    Mark { of: "ExpansionPanel"; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+    Mark { of: "ExpansionPanel" }
 }

@@ -5,7 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.orange
     onEnabledChanged: guard.restart()
 
     Reading { id: pieces; name: "Gear.Pieces" }

@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.orange
-
     Scroll {
         anchors.fill: parent
         tones: page.tones

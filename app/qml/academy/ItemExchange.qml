@@ -8,10 +8,7 @@ Page {
     readonly property string of: "Inventory.Item" + number
     readonly property string texts: "TextHandlerSpaceAcademy.Item" + number
 
-    tones: Theme.gains[sign.value] ?? Theme.home
-
     Reading { id: name; name: page.of + "Name" }
-    Reading { id: sign; name: page.of + "Sign" }
     Reading { id: progress; name: page.texts + "FillProgressText" }
     Reading { id: materials; name: page.of + "Materials" }
     Reading { id: leap; name: "Inventory.ItemMultiplierText" }

@@ -7,7 +7,6 @@ Page {
 
     readonly property bool waits: waiting.value > 0
 
-    tones: Theme.orange
     onWaitsChanged: guard.restart()
 
     Reading { id: projects; name: "NavigationManager.ProjectsPanelWaits" } // that can be begun with it
@@ -54,7 +53,7 @@ Page {
                 tones: page.tones
                 anchors.fill: parent
             }
-            Way { visible: !page.waits; to: projects.value > 0 ? "ProjectsPanel" : "MissionOverview"; tones: page.tones; anchors.fill: parent }
+            Way { visible: !page.waits; to: projects.value > 0 ? "ProjectsPanel" : "MissionOverview"; anchors.fill: parent }
             Guard { id: guard; anchors.fill: parent }
         }
     }

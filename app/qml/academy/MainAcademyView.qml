@@ -9,8 +9,6 @@ Page {
     readonly property var ways: ["PersonnelPanel", "MissionOverview", "LootReportsPanel", "InventoryPanel",
                                  "GearPanel", "ProjectsPanel", "MilestonesPanel", "BadgesPanel"]
 
-    tones: Theme.orange
-
     Reading { id: missing; name: "AcademyTutorial.PersonnelOverlay" }
     Reading { id: next; name: "AcademyTutorial.NextPlace" }
     Reading { id: empty; name: "StartGameSetter.BuildOutpostButton" }

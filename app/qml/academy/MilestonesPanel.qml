@@ -5,7 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.gains.blueprint
     onEnabledChanged: guard.restart()
 
     Reading { id: open; name: "ConstructionMilestones.Open" }

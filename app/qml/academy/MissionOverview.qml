@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.ships[7]
-
     Reading { id: away; name: "Missions.CrewsAreOut" }
 
     Scroll {
@@ -121,10 +119,11 @@ Page {
         Reading { id: progress; name: "Missions.Planet" + button.planet + "CampaignProgress" }
         Reading { id: running; name: "Missions.Planet" + button.planet + "Running" }
         Reading { id: idle; name: "NavigationManager." + button.place + "Waits" }
+        Reading { id: colour; name: "NavigationManager." + button.place + "Colour" }
 
         look: closed ? Button.Closed : Button.Plain
         tap: "NavigationManager.Open" + place
-        tones: Theme.planets[planet]
+        tones: Theme.tonesNamed(colour.value)
         color: "transparent"
         border.width: 0
         y: Math.round((planet - 1) * map.step)

@@ -14,11 +14,11 @@ Button {
 
     look: closed ? Button.Closed : !runs && free.value ? Button.Lit : Button.Plain
     tap: "NavigationManager.OpenTooltipMissions" + mission
-    tones: blue.value ? Theme.blue : Theme.planets[planet.value]
+    tones: Theme.tonesNamed(colour.value)
     width: parent.width
     height: (closed ? 44 : roomy ? 76 : 64) * Theme.unit
 
-    Reading { id: planet; name: row.reading + "Planet" }
+    Reading { id: colour; name: "NavigationManager.TooltipMissions" + row.mission + "Colour" }
     Reading { id: blue; name: row.reading + "IsBlue" }
     Reading { id: id; name: row.text + "IDText" }
     Reading { id: lock; name: row.reading + "LockedOverlay" }

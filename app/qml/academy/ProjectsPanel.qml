@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.orange
-
     Reading { id: listed; name: "ConstructionProjects.Listed" }
 
     Scroll {

@@ -7,7 +7,6 @@ Sheet {
 
     readonly property var offered: offer.list
 
-    tones: Theme.orange
     note: offered.length > 1 ? "SELECT ONE" : ""
 
     Reading { id: offer; name: "Gear.Offer" }

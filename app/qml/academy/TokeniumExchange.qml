@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.tokens
-
     Reading { id: sell; name: "TextHandlerSpaceAcademy.SellThisManyTokeniumsText" }
     Reading { id: rate; name: "TextHandlerSpaceAcademy.TokensPerTokeniumText" }
     Reading { id: found; name: "Inventory.DailyTokeniumLimitText" }
@@ -25,6 +23,7 @@ Page {
                 answersTo: text
                 tone: page.tones.bright
                 detail: rate.value + " tokens for each"
+                width: parent.width - 176 * Theme.unit // between the balances
             }
             Balance {
                 name: "TOKENS"

@@ -7,10 +7,7 @@ Page {
 
     readonly property bool hasUnits: ready.value || free.value
 
-    tones: blue.value ? Theme.blue : Theme.planets[planet.value]
-
     Reading { id: planet; name: "Missions.Mission" + page.number + "Planet" }
-    Reading { id: blue; name: "Missions.Mission" + page.number + "IsBlue" }
     Reading { id: completed; name: "Missions.MissionCompletedBox" }
     Reading { id: running; name: "Missions.CancelMissionBox" }
     Reading { id: ready; name: "Missions.StartMissionBox" }

@@ -10,8 +10,6 @@ Page {
     readonly property int next: done.value + 1 // of them; one more when all are completed
     readonly property bool roomy: height >= 640 * Theme.unit
 
-    tones: Theme.planets[number]
-
     Reading { id: done; name: "Missions.Planet" + page.number + "CampaignProgress" }
     Reading { id: campaign; name: "Missions.Planet" + page.number + "Campaign" }
     Reading { id: farms; name: "Missions.Planet" + page.number + "Farms" }

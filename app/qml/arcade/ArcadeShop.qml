@@ -5,7 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.arcade
     onEnabledChanged: guard.restart()
 
     Reading { id: none; name: "ArcadeShop.HasNoPoints" }

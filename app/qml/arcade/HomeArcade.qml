@@ -45,7 +45,7 @@ Item {
                 width: 12 * Theme.unit; height: width
                 x: 24 * Theme.unit; y: 13 * Theme.unit
             }
-            Mark { of: "MainArcade"; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+            Mark { of: "MainArcade" }
         }
     }
     Item {

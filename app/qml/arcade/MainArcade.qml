@@ -5,11 +5,8 @@ import Quorbs
 Page {
     id: page
 
-    Reading { id: blingBlong; name: "ArcadeManager.BlingBlong" }
     Reading { id: over; name: "ArcadeManager.RewardsPanel" }
     Reading { id: introducing; name: "ArcadeManager.IntroductionPanel" }
-
-    tones: blingBlong.value ? Theme.blingBlong : Theme.snek
 
     Arena { visible: !over.value; tones: page.tones; anchors.fill: parent }
     Loader { active: introducing.value; sourceComponent: introduction; anchors.fill: parent }

@@ -7,7 +7,6 @@ Sheet {
 
     readonly property string own: "AutomationManager." + name.value + "Automation"
 
-    tones: Theme.green
     note: level.value
 
     Reading { id: name; name: sheet.number ? "AutomationManager.Automation" + sheet.number + "Name" : "" }

@@ -11,7 +11,6 @@ Page {
     readonly property real share: Math.floor((scroll.height - 12 * Theme.unit) / Math.ceil(items.length / 2)) - 8 * Theme.unit
     readonly property real cardHeight: share < 68 * Theme.unit ? 76 * Theme.unit : Math.min(share, 104 * Theme.unit)
 
-    tones: Theme.green
     onEnabledChanged: guard.restart()
 
     Reading { id: isOn; name: "AutomationManager.IsOn" }
@@ -84,7 +83,7 @@ Page {
                 Caption { text: "QUORBS"; color: Theme.home.bright; topPadding: 8 * Theme.unit }
                 Words { reading: "TextHandler.PlayerQuorbsText"; size: 22; font.bold: true; width: parent.width }
             }
-            Way { to: "ShipLoadsoutsView"; tones: page.tones; width: parent.width - balance.width - parent.spacing }
+            Way { to: "ShipLoadsoutsView"; width: parent.width - balance.width - parent.spacing }
         }
     }
     Tabs {

@@ -8,8 +8,6 @@ Sheet {
     readonly property int ship: Math.max(1, selected.value)
     readonly property var steps: plan.list
 
-    tones: Theme.ships[ship]
-
     Reading { id: selected; name: "AutomationManager.ShipSelected" }
     Reading { id: plan; name: "AutomationManager.Ship" + sheet.ship + "LoadoutPromptText" }
 

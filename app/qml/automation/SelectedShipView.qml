@@ -10,7 +10,6 @@ Page {
     readonly property string manager: "AutomationManager."
     readonly property bool plans: undone.value > 0
 
-    tones: Theme.ships[number]
     onEnabledChanged: if (enabled) guard.restart() // an answer or a sheet has gone
 
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
@@ -77,7 +76,6 @@ Page {
                 to: "LoadoutInfo"
                 look: page.plans ? Button.Plain : Button.Unpaid
                 tap: page.plans ? page.manager + "OnOpenPromptButton" : ""
-                tones: page.tones
                 width: grid.column; height: grid.row
             }
         }

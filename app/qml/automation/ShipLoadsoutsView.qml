@@ -7,8 +7,6 @@ Page {
 
     readonly property bool runs: main.value
 
-    tones: Theme.green
-
     Reading { id: main; name: "AutomationManager.IsOn" }
 
     Scroll {

@@ -7,14 +7,16 @@ Item {
 
     property string tap
     property bool forward
+    property alias waits: mark.reading // what it leads to
 
     width: 48 * Theme.unit; height: 44 * Theme.unit
 
     Rectangle {
-        visible: touch.containsMouse
         anchors { fill: parent; margins: 4 * Theme.unit }
         radius: 12 * Theme.unit
-        color: touch.pressed ? Theme.raisedEdge : Theme.raised
+        color: touch.pressed ? Theme.raisedEdge : touch.containsMouse ? Theme.raised : "transparent"
+
+        Mark { id: mark }
     }
     Picture {
         name: "expand"

@@ -5,16 +5,17 @@ import Quorbs
 Item {
     id: bar
 
-    property alias reading: part.name
+    property alias reading: fill.name
     property alias tone: hatching.tone
+    readonly property real part: Number(fill.value)
 
     height: 4 * Theme.unit
 
-    Reading { id: part }
+    Reading { id: fill }
 
     Rectangle { y: parent.height - height; width: parent.width; height: Theme.line; color: Theme.cardEdge }
     Item {
-        width: Math.round(bar.width * part.value); height: bar.height
+        width: Math.round(bar.width * bar.part); height: bar.height
         clip: true
         Picture { id: hatching; name: "hatching"; tone: Theme.orange.bright; width: bar.width; height: bar.height }
     }

@@ -15,10 +15,10 @@ Item {
     property real rowHeight // where all rows have the same and there is no head; the next two need it
 
     // Brings a row to the top, with a glimpse of the one before it.
-    function show(number) {
+    function show(number, glimpse = 0.5) {
         view.forceLayout()
         view.positionViewAtIndex(Math.max(0, number - 2), ListView.Beginning)
-        bar.scrollTo((number - 1.5) * (rowHeight + view.spacing))
+        bar.scrollTo((number - 1 - glimpse) * (rowHeight + view.spacing))
     }
     function isAboveFoot(number) { return (number - 0.4) * (rowHeight + view.spacing) < bar.at + height }
 

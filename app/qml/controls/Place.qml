@@ -8,8 +8,9 @@ Item {
     property bool leadsBack
     property bool floats // over what lies below it, which stays in sight
     property bool worksBesideSheet
-    property var tones: Theme.home
+    property var tones: Theme.tonesNamed(colour.value)
     readonly property string title: name.value
 
     Reading { id: name; name: place && "NavigationManager." + place + "Title" }
+    Reading { id: colour; name: place && "NavigationManager." + place + "Colour" }
 }

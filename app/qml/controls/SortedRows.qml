@@ -32,7 +32,7 @@ Item {
             text: "UNFINISHED"
             current: !sorted.showsFinished
             width: Math.round(0.55 * tabs.room)
-            Mark { id: mark; x: parent.width - width; y: -4 * Theme.unit }
+            Mark { id: mark }
         }
         ListTab {
             id: finished

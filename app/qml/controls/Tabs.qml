@@ -40,7 +40,7 @@ Row {
                 : Math.floor((tabs.width - (all.count - 1) * tabs.spacing) * shares / Math.max(shares, tabs.shares))
             onChosen: tabs.chosen()
 
-            Mark { of: parent.section; x: parent.width - width; y: -4 * Theme.unit }
+            Mark { of: parent.section }
         }
     }
 }

@@ -3,6 +3,8 @@ import QtQuick
 
 // Colours, type and the length unit of all pages.
 QtObject {
+    id: theme
+
     // Pixels of one unit; the window sets it, in quarter steps, so that multiples of 4 units are whole pixels.
     property real unit: 1
     property bool isDark // the player has dimmed the screen so far that quiet words need more light
@@ -50,7 +52,6 @@ QtObject {
     readonly property Tones orange: Tones { bright: "#FFA24A"; deep: "#4A2C12"; lit: "#7D4B1F" }
     readonly property Tones pale: Tones { bright: "#E8F0FF"; deep: "#2B3550"; lit: "#49587F" }
     readonly property var ships: [home, blue, green, red, green, blue, green, orange, pale] // by number
-    readonly property var planets: [home, orange, shards, player] // by number
     readonly property Tones difar: Tones { bright: "#B4BCCB"; deep: "#2F3746"; lit: "#515968" }
     readonly property Tones kento: Tones { bright: "#D9A066"; deep: "#38312F"; lit: "#614E3D" }
     readonly property Tones chromium: Tones { bright: "#C9E2F5"; deep: "#34404F"; lit: "#5A6979" }
@@ -60,6 +61,7 @@ QtObject {
     readonly property Tones moskom: Tones { bright: "#FF8340"; deep: "#402B27"; lit: "#71412D" }
     readonly property Tones darkseid: Tones { bright: "#B45CFF"; deep: "#2F2251"; lit: "#51317E" }
     readonly property Tones gear: Tones { bright: "#96EA44"; deep: "#28412A"; lit: "#456B31" }
+    function tonesNamed(name) { return name.startsWith("ship") ? ships[name.slice(4)] : theme[name] ?? home } // as places declare them
     function toneOf(sign) { return gains[sign]?.bright ?? ink }
     readonly property var gains: ({ // by sign
         diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green, blueprint: blue,

@@ -37,5 +37,5 @@ Button {
         x: first.x; y: 38 * Theme.unit
         width: parent.width - x - 8 * Theme.unit; height: Theme.edge
     }
-    Mark { of: tile.to; x: parent.width - width + 2 * Theme.unit; y: -8 * Theme.unit }
+    Mark { of: tile.to }
 }

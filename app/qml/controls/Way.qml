@@ -14,10 +14,12 @@ Button {
 
     look: closed.value ? Button.Closed : Button.Plain
     tap: "NavigationManager.Open" + to
+    tones: Theme.tonesNamed(colour.value)
     height: Math.max(lowest, Math.ceil(lines.height) + 8 * Theme.unit)
 
     Reading { id: title; name: way.place + "Title" }
     Reading { id: sign; name: way.place + "Sign" }
+    Reading { id: colour; name: way.place + "Colour" }
     Reading { id: closed; name: way.place + "Closed" }
 
     Picture {
@@ -58,5 +60,5 @@ Button {
         width: 16 * Theme.unit; height: width
         anchors { right: parent.right; rightMargin: 8 * Theme.unit; verticalCenter: parent.verticalCenter }
     }
-    Mark { of: way.to; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+    Mark { of: way.to }
 }

@@ -84,8 +84,8 @@ Page {
             }
         }
         foot: Pair {
-            Way { to: "StatisticsPage"; tones: Theme.player; width: parent.half - 8 * Theme.unit; height: 48 * Theme.unit }
-            Way { to: "AchievementsPage"; tones: Theme.player; width: parent.half + 8 * Theme.unit; height: 48 * Theme.unit }
+            Way { to: "StatisticsPage"; width: parent.half - 8 * Theme.unit; height: 48 * Theme.unit }
+            Way { to: "AchievementsPage"; width: parent.half + 8 * Theme.unit; height: 48 * Theme.unit }
         }
     }
 

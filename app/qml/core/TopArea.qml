@@ -23,8 +23,8 @@ Item {
             size: 17
             width: 52 * Theme.unit; height: 56 * Theme.unit
             x: 16 * Theme.unit; y: 4 * Theme.unit
-            Mark { of: "PlayerMenu"; x: 36 * Theme.unit }
         }
+        Mark { of: "PlayerMenu"; sign: level }
         Caption {
             text: "LEVEL"
             anchors { horizontalCenter: level.horizontalCenter; top: level.bottom; topMargin: 2 * Theme.unit }

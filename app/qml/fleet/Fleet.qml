@@ -44,8 +44,7 @@ Page {
 
         forward: way === "Next"
         tap: "FleetManager." + way + "ShipButton"
+        waits: "FleetManager." + way + "ShipNotification"
         y: 4 * Theme.unit
-
-        Mark { reading: "FleetManager." + way + "ShipNotification"; anchors.horizontalCenter: parent.horizontalCenter; y: 36 * Theme.unit }
     }
 }

@@ -9,8 +9,6 @@ Sheet {
     readonly property string install: (number - 1) % Counts.Installs + 1 + (tree.value || "Gen") // "3Gen"
     readonly property string ru: "TextHandler.RU" + install
 
-    tones: Theme.ships[ship]
-
     Reading { id: tree; name: "FleetManager.Ship" + sheet.ship + "Tree" }
     Reading { id: level; name: sheet.ru + "LevelText" }
     Reading { id: growsWith; name: sheet.ru + "GrowsWithText" }

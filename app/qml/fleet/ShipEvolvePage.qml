@@ -9,8 +9,6 @@ Page {
     readonly property int form: Number(stage.value)
     readonly property bool last: form >= stages.value
 
-    tones: Theme.ships[number]
-
     Reading { id: stage; name: "FleetManager." + page.ship + "Stage" }
     Reading { id: stages; name: "FleetManager." + page.ship + "MaxEvo" }
     Reading { id: ready; name: "FleetManager." + page.ship + "CanEvolve" }

@@ -8,8 +8,6 @@ Page {
     readonly property string ship: "Ship" + number
     readonly property string tree: tree.value
 
-    tones: Theme.ships[number]
-
     Reading { id: tree; name: "FleetManager." + page.ship + "Tree" }
     Reading { id: listed; name: "FleetManager." + page.ship + "InstallsListed" }
     Reading { id: stage; name: "FleetManager." + page.ship + "Stage" }

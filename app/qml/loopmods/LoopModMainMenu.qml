@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.red
-
     Reading { id: filled; name: "TextHandler.LoopsFilledText" }
     Reading { id: stage; name: "FleetManager.Ship3Stage" }
     Reading { id: batch; name: "TextHandler.ModPointsPerBatchText" }
@@ -73,7 +71,6 @@ Page {
                 id: tree
                 to: "LoopModUpgradesView"
                 detail: Several.of(levels.value, "LEVEL")
-                tones: page.tones
                 width: parent.width - tips.width - parent.spacing
 
                 Column {
@@ -91,7 +88,7 @@ Page {
 
                 Picture { name: "gift"; tone: page.tones.bright; x: 16 * Theme.unit; y: 8 * Theme.unit; width: 24 * Theme.unit; height: width }
                 Caption { reading: "NavigationManager.LoopModTipsTitle"; color: tips.ink; y: 36 * Theme.unit; anchors.horizontalCenter: parent.horizontalCenter }
-                Mark { of: "LoopModTips"; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+                Mark { of: "LoopModTips" }
             }
         }
         foot: Button {

@@ -8,7 +8,6 @@ Sheet {
     readonly property string node: "LM" + (selected.value || "0")
     readonly property string texts: "TextHandlerLoopMods." + node
 
-    tones: Theme.red
     veiled: false
     highest: Math.max(0.62 * height, 256 * Theme.unit)
     sign: icon.value

@@ -7,7 +7,6 @@ Page {
 
     readonly property bool hasSheet: TreeSight.covered > 0
 
-    tones: Theme.red
     worksBesideSheet: true
 
     Reading { id: selected; name: "LoopModifiers.Selected" }
@@ -49,7 +48,6 @@ Page {
         visible: !page.hasSheet
         to: "StatOverview"
         detail: Several.of(levels.value, "LEVEL")
-        tones: page.tones
         width: 176 * Theme.unit; height: balance.height
         x: parent.width - width - balance.x
     }
@@ -139,6 +137,6 @@ Page {
         onChosen: map.goTo(next.value)
 
         Reading { id: next; name: tab.head && "LoopModifiers.Branch" + tab.head + "Next" }
-        Mark { reading: tab.head && "LoopModifiers.Branch" + tab.head + "Payable"; x: parent.width - width; y: -4 * Theme.unit }
+        Mark { reading: tab.head && "LoopModifiers.Branch" + tab.head + "Payable" }
     }
 }

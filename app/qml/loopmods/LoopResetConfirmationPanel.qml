@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.red
-
     Reading { id: won; name: "TextHandler.ModPointsToBeGainedText" }
     Reading { id: last; name: "TextHandler.LastLoopPaidText" }
     Reading { id: early; name: "LoopModifiers.LastLoopPaidMore" }

@@ -8,8 +8,6 @@ Page {
     // "MK{}Cost" stands for "MK1Cost", "MK2Cost" and so on.
     function each(pattern, count) { return Array.from({ length: count }, (_, at) => pattern.replace("{}", at + 1)) }
 
-    tones: Theme.red
-
     Scroll {
         anchors.fill: parent
         tones: page.tones

@@ -8,7 +8,7 @@ Item {
     id: sky
 
     readonly property bool atShips: colour.value.startsWith("ship")
-    readonly property color tone: (atShips ? Theme.ships[colour.value.slice(4)] : Theme[colour.value])?.bright ?? "transparent"
+    readonly property color tone: colour.value ? Theme.tonesNamed(colour.value).bright : "transparent"
     property real way: 400 * ship.value // to the ship, and her way there
     property real drift
     property bool clear // but for the title of the place

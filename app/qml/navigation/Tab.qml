@@ -20,6 +20,7 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
     }
     Picture {
+        id: picture
         name: sign.value
         tone: tab.current ? Theme.home.bright : closed.value ? Theme.faint : tab.bright ? Theme.ink : Theme.quiet
         width: 28 * Theme.unit; height: width
@@ -32,7 +33,7 @@ Item {
         width: 12 * Theme.unit; height: width
         x: Math.round(parent.width / 2) + 12 * Theme.unit; y: 8 * Theme.unit
     }
-    Mark { of: tab.to; x: Math.round(parent.width / 2) + 8 * Theme.unit; y: 4 * Theme.unit }
+    Mark { of: tab.to; sign: picture }
     Caption {
         text: answer.running && closed.value.replace(/ (?=\d)/, "\u00A0") || title.value
         color: tab.bright ? Theme.ink : Theme.quiet

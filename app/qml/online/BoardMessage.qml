@@ -33,6 +33,6 @@ Column {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }
-    Way { visible: asksForLogin.value; to: "AccountMenu"; tones: message.tones; width: parent.width }
+    Way { visible: asksForLogin.value; to: "AccountMenu"; width: parent.width }
     TextButton { visible: message.failed; text: "TRY AGAIN"; tap: message.tap; main: true; tones: message.tones; width: parent.width }
 }

@@ -9,10 +9,10 @@ Page {
     readonly property var around: mini.list
     readonly property bool tells: best.length && !asksForLogin.value && !unreachable.value
 
-    // The player's own row in the middle
+    // The player's own row in the middle, and whole ones at the top
     function showOwn() {
         const own = around.findIndex((score) => score.own) + 1
-        list.show(own + 1 - Math.max(1, Math.floor(list.height / list.rowHeight / 2)))
+        list.show(own - Math.round((list.height / list.rowHeight - 1) / 2), 0)
     }
 
     onAroundChanged: Qt.callLater(showOwn)
@@ -77,6 +77,7 @@ Page {
             spacing: 0
             rowHeight: 44 * Theme.unit
             row: ScoreRow { scores: page.around; tones: tabs.tones }
+            tail: Item { height: (list.height - 12 * Theme.unit) % list.rowHeight } // so that a whole row is at the top at the end too
         }
     }
     BoardMessage {

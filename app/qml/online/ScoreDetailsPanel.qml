@@ -3,8 +3,6 @@ import Quorbs
 
 // What others may know of a player. Of what that player hasn't reached there is no line.
 Sheet {
-    tones: Theme.green
-
     Reading { id: loading; name: "SkyvaultManager.ScoreDetailsLoadingCircle" }
     Reading { id: none; name: "SkyvaultManager.NoStatsPanel" }
 

@@ -12,8 +12,6 @@ Page {
     readonly property bool low: height < 720 * Theme.unit
     readonly property int rowHeight: (low ? 52 : 68) * Theme.unit
 
-    tones: Theme.green
-
     Reading { id: done; name: "ResearchLaboratory.StudiesDone" }
     Reading { id: part; name: "ResearchLaboratory.StudyProgress" }
     Reading { id: idle; name: "ResearchLaboratory.Idle" }
@@ -134,13 +132,12 @@ Page {
         }
         foot: Pair {
             id: ways
-            BoosterWay { to: "ResearchBooster"; of: "Research"; tones: page.tones; width: parent.half }
+            BoosterWay { to: "ResearchBooster"; of: "Research"; width: parent.half }
             Way {
                 id: list
                 to: "ResearchUpgradesMenu"
                 detail: Several.of(levels.value, "LEVEL")
                 look: idle.value ? Button.Lit : Button.Plain
-                tones: page.tones
                 main: true
                 width: parent.half
             }

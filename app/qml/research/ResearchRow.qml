@@ -54,7 +54,13 @@ UnfoldingRow {
                 height: 16 * Theme.unit
             }
         },
-        BarLeft { reading: row.own + "Fill"; visible: row.button.acts; tone: row.runs ? Theme.orange.bright : Theme.orange.lit; width: parent.width }
+        BarLeft {
+            objectName: "left"
+            visible: row.button.acts && (row.runs || part < 1)
+            reading: row.own + "Fill"
+            tone: row.runs ? Theme.orange.bright : Theme.orange.lit
+            width: parent.width
+        }
     ]
     button {
         label: runs ? "STOP" : "START"

@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.green
-
     Reading { id: marks; name: "TextHandler.RUTotalMarks" } // that research raises
 
     Scroll {

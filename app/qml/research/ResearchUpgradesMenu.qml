@@ -7,7 +7,6 @@ Page {
 
     property var unfolded: ({}) // by research
 
-    tones: Theme.green
     onEnabledChanged: guard.restart()
 
     Reading { id: levels; name: "TextHandlerResearch.TotalResearchLevels" }

@@ -9,8 +9,6 @@ Page {
     property string due   // what the operation was to pay then
     property int arrivals
 
-    tones: Theme.shards
-
     Reading { id: stage; name: "ShardMining.Stage" }
     Reading { id: part; name: "ShardMining.StageProgress" }
     Reading { id: pays; name: "TextHandler.SMShardsPerOperationText" }
@@ -79,15 +77,14 @@ Page {
         MinePhases { id: phases; stage: scene.stage; part: scene.part }
         Pair {
             id: ways
-            Way { to: "ShardOperationsPanel"; tones: page.tones; width: parent.half }
-            BoosterWay { to: "ShardBooster"; of: "Shard"; tones: page.tones; width: parent.half }
+            Way { to: "ShardOperationsPanel"; width: parent.half }
+            BoosterWay { to: "ShardBooster"; of: "Shard"; width: parent.half }
         }
         foot: Way {
             id: upgrades
             to: "ShardMilestonesPanel"
             detail: Several.of(levels.value, "LEVEL") + (buys.value ? "  ·  MORE TO BUY" : next.value && "  ·  NEXT AT " + next.value)
             look: buys.value ? Button.Lit : Button.Plain
-            tones: page.tones
             main: true
             width: parent.width
         }

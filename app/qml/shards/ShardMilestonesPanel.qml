@@ -12,7 +12,6 @@ Page {
         : affordable.value + (affordable.value > 1 ? " affordable together" : " affordable")
     property var unfolded: ({}) // by upgrade, where the player has chosen
 
-    tones: Theme.shards
     onEnabledChanged: guard.restart()
     Component.onCompleted: cameWith = unlocked.value
 

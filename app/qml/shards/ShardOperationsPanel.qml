@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.shards
-
     Reading { id: adds; name: "TextHandler.SMShardBonusPerOperationText" }
     Reading { id: research; name: "FleetManager.Ship6EverBuilt" }
     Reading { id: cardClosed; name: "DiamondShop.ElysiumOverlay" }

@@ -9,8 +9,6 @@ Page {
     readonly property var waitingRows: waiting.list.map((family) => families.indexOf(family) + 1)
     readonly property int nextBelow: waitingRows.find((row) => !list.isAboveFoot(row)) || 0
 
-    tones: Theme.player
-
     Reading { id: listed; name: "AchievementManager.AchievementsListed" }
     Reading { id: waiting; name: "AchievementManager.AchievementsWaiting" }
     Reading { id: coming; name: "AchievementManager.AchievementsOfNextShip" }

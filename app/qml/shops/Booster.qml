@@ -11,7 +11,7 @@ Sheet {
     Reading { id: cooldown; name: "TextHandler.BoosterAdCooldownText" } // only at the top stage
     Reading { id: request; name: "TextHandler.BoosterAdButtonText" }
 
-    Hero { caption: "ALL GENERATORS"; reading: "TextHandler.BoosterFactorText"; answersTo: text; bottomPadding: 8 * Theme.unit }
+    Hero { caption: "ALL GENERATORS"; reading: "TextHandler.BoosterFactorText"; answersTo: text; tone: sheet.tones.bright; bottomPadding: 8 * Theme.unit }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 8 * Theme.unit
@@ -36,7 +36,7 @@ Sheet {
             Caption { text: cooldown.value ? "MAX STAGE LASTS" : "TIME LEFT"; height: parent.height }
             Words { text: cooldown.value || seconds.value; size: 14; font.bold: true; height: parent.height; anchors.right: parent.right }
         }
-        Bar { reading: "AdManager.BoosterAdFill"; width: parent.width; height: 8 * Theme.unit }
+        Bar { reading: "AdManager.BoosterAdFill"; tone: sheet.tones.bright; width: parent.width; height: 8 * Theme.unit }
         Caption { reading: "TextHandler.BoosterAdClickToRefreshText"; color: sheet.tones.bright; font.letterSpacing: Theme.unit; width: parent.width }
         Prose {
             text: (cooldown.value ? "Each tap adds 20 minutes, up to two hours." : "Each tap is free and adds a stage and 20 minutes.")
@@ -52,6 +52,7 @@ Sheet {
         text: request.value + " BOOST"
         size: cooldown.value ? 12 : 17
         look: cooldown.value ? Button.Plain : Button.Lit
+        tones: sheet.tones
         main: true
         onChosen: Ui.tap("AdManager.SetTrueBoosterAd")
         tap: "AdsInitializer.LoadRewardedAd"

@@ -5,7 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.diamonds
     onEnabledChanged: guard.restart()
 
     Reading { id: selected; name: "NavigationManager.MenuSelected" }

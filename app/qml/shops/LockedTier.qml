@@ -49,7 +49,7 @@ Scroll {
         tones: Theme.tokens
         width: parent.width
 
-        Mark { of: "TokenTier" + panel.tier; x: parent.width - width + 2 * Theme.unit; y: -4 * Theme.unit }
+        Mark { of: "TokenTier" + panel.tier }
     }
 
     component Gain: Entry { tone: Theme.token; air: 8 * Theme.unit }

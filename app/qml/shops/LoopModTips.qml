@@ -5,8 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.red
-
     Reading { id: claimed; name: "Frebsies.AdvancedLoopModsTipsOverlay" }
 
     Scroll {

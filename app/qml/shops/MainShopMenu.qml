@@ -23,14 +23,12 @@ Page {
             to: "InsideDiamondShopMenu"
             view: "cards"
             detail: cards.value.toUpperCase() + (nextCard.value && "  ·  " + nextCard.value)
-            tones: Theme.diamonds
             height: Math.round(0.55 * page.room)
         }
         Showcase {
             to: "RewardLanes"
             view: "lanes"
             detail: next.value ? "NEXT REWARD: " + next.value : "ALL REWARDS REACHED"
-            tones: Theme.player
             height: page.room - shop.height
 
             Rectangle {
@@ -42,7 +40,7 @@ Page {
                 Caption { text: "NEW"; color: Theme.ground; font.bold: true; anchors.centerIn: parent }
             }
         }
-        Way { id: market; to: "MultiverseMarket"; tones: Theme.blue; width: parent.width; height: 44 * Theme.unit }
+        Way { id: market; to: "MultiverseMarket"; width: parent.width; height: 44 * Theme.unit }
     }
 
     component Showcase: Item {
@@ -50,7 +48,6 @@ Page {
 
         property alias to: way.to
         property alias detail: way.detail
-        property alias tones: way.tones
         property string view
 
         width: parent.width

@@ -13,7 +13,7 @@ Page {
 
     Scroll {
         anchors.fill: parent
-        tones: Theme.blue
+        tones: page.tones
 
         Picture {
             name: "shop-window-market"

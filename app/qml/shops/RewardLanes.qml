@@ -10,8 +10,6 @@ Page {
     readonly property real boxWidth: 48 * Theme.unit
     readonly property real cellWidth: Math.floor((head.width - boxWidth) / lanes.length - gap)
 
-    tones: Theme.player
-
     Reading { id: rows; name: "RewardLanes.Rows" }
     Reading { id: laneCount; name: "RewardLanes.AvialableLanesText" }
     Reading { id: first; name: "RewardLanes.FirstOpenRow" }

@@ -42,7 +42,7 @@ Card {
         // A second claim would put its "+0" in place of the reward, which shows for a second.
         onChosen: { guard.lasts = 1000; guard.restart() }
 
-        Mark { reading: "TokenShop.TokenShopButtonNotification"; x: parent.width - width + 4 * Theme.unit; y: -4 * Theme.unit }
+        Mark { reading: "TokenShop.TokenShopButtonNotification" }
         Guard { id: guard; anchors.fill: parent }
     }
 }

@@ -5,7 +5,6 @@ import Quorbs
 Page {
     id: page
 
-    tones: Theme.tokens
     onEnabledChanged: guard.restart()
 
     Reading { id: selected; name: "TokenShop.TierSelected" }

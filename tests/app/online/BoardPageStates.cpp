@@ -4,6 +4,8 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 
+#include <cmath>
+
 namespace {
 
 struct Board {
@@ -54,6 +56,7 @@ const Board many{4321,
 const Board largest{100'000, 99'990, {"WWWWWWWWWWWWWWWWWWWW", "Iiii Illl Iiii Illll"}, {"1.00e1234/123456", "999.99qa/999.99qa"}};
 const Board few{3, 2, {"Bo", "Captain Nemo"}, {"12.40m/12", "1.02m/7"}};
 const Board nobody{};
+const Board last{many.players, many.players, many.names, many.details};
 
 ServiceReply Silent(const ServiceRequest&) {
     return {};
@@ -97,6 +100,7 @@ const PageState states[] = {
     {"boards-nobody", Middle, Boards("MainLeaderboardCanvas"), {}, {}, With(nobody)},
     {"boards-few", Middle, Boards("MainLeaderboardCanvas", 4), {}, {}, With(few)},
     {"boards", Middle, Boards("MainLeaderboardCanvas"), {}, {}, With(many)},
+    {"boards-last", Middle, Boards("MainLeaderboardCanvas"), {}, {}, With(last)},
     {"boards-again",
      Middle,
      BoardsAgain,
@@ -124,3 +128,25 @@ const PageState states[] = {
 }
 
 INSTANTIATE_TEST_SUITE_P(Boards, Pages, testing::ValuesIn(states), NameOf);
+
+TEST(LowerBoard, BeginsWithAWholeRowAndHasThePlayersOwnInSight) {
+    for (const Board& board : {many, last})
+        for (const int height : {640, 655, 670, 915}) {
+            SCOPED_TRACE(testing::Message() << board.rank << " at " << height);
+            TestMachine machine;
+            machine.service = [&](const ServiceRequest& request) { return std::make_shared<ServiceReply>(With(board)(request)); };
+            Player player(machine);
+            Middle(player.game.state);
+            Boards("MainLeaderboardCanvas")(player.game);
+            player.Look({360, height});
+            player.Play(0.1);
+
+            const QQuickItem* own = player.Showing("Ann")->parentItem();
+            const QQuickItem* list = own;
+            while (!list->property("contentY").isValid())
+                list = list->parentItem();
+            const double at = list->property("contentY").toDouble() - list->property("originY").toDouble();
+            EXPECT_EQ(std::fmod(at, own->height()), 0);
+            EXPECT_EQ(Player::InSight(*own).height(), own->height());
+        }
+}

@@ -20,6 +20,7 @@ void Running(MasterManager& MM) {
     MM.ResearchTickProgress = 7;
     MM.RUpicker = 3;
     MM.RUCurrentDrain[3] = 5'000;
+    MM.RUCurrentDrain[4] = 5'000; // was stopped
 }
 
 void Completed(MasterManager& MM) {

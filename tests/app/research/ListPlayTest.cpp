@@ -56,16 +56,26 @@ protected:
         return seen;
     }
 
+    static const QQuickItem& CardOf(const QQuickItem* part) {
+        while (!part->property("research").isValid())
+            part = part->parentItem();
+        return *part;
+    }
     int DotsLit(int research) {
         int lit = 0;
         for (const auto& dot : player.Items("QQuickRectangle"))
-            if (dot->objectName() == "dot") {
-                const QQuickItem* card = dot;
-                while (!card->property("research").isValid())
-                    card = card->parentItem();
-                lit += card->property("research") == research && dot->property("color") == card->property("tone");
-            }
+            if (dot->objectName() == "dot")
+                lit += CardOf(dot).property("research") == research && dot->property("color") == CardOf(dot).property("tone");
         return lit;
+    }
+    // The researches whose cards show how much is left.
+    std::vector<int> Begun() {
+        std::vector<int> begun;
+        player.Draw();
+        for (const auto& bar : player.Items("QQuickItem"))
+            if (bar->objectName() == "left")
+                begun.push_back(CardOf(bar).property("research").toInt());
+        return begun;
     }
 
     void Tap(QPoint at) { QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at); }
@@ -100,6 +110,18 @@ TEST_F(AtTheResearchList, StartingSwitchingAndStoppingMoveNoCard) {
     EXPECT_NEAR(player.Named("study").property("part").toDouble(), 0.55, 0.051);
     player.Click("STOP");
     EXPECT_EQ(MM.RUpicker, 0);
+}
+
+TEST_F(AtTheResearchList, OnlyWhatHasBegunShowsHowMuchIsLeft) {
+    MM.RUCurrentDrain[2] = 1e9;
+    Visit();
+    EXPECT_EQ(Begun(), (Rows{2}));
+    TapButtonOf(1);
+    player.Play(0);
+    EXPECT_EQ(Begun(), (Rows{1, 2}));
+    TapButtonOf(1); // before a point has gone into it
+    player.Play(0);
+    EXPECT_EQ(Begun(), (Rows{2}));
 }
 
 TEST_F(AtTheResearchList, AClosedCardStartsNothingUntilALevelOpensIt) {
