@@ -74,6 +74,7 @@ const std::map<QString, Picture> pictures = {
     {"mine", PaintMine},
     {"planet", PaintPlanet},
     {"present", PaintGift},
+    {"ring", PaintRing},
     {"ship", PaintShip},
     {"shop", PaintShopArt},
     {"silhouette", PaintSilhouette},

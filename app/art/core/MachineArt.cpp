@@ -142,3 +142,17 @@ void PaintMachine(QPainter& painter, const QSize& size, int mark, bool idle) {
         if (part.mark <= mark)
             Workshop(painter, idle).Build(part);
 }
+
+void PaintRing(QPainter& painter, const QSize& size, int step) {
+    const double part = step / 8.0, radius = 28 + 20 * part;
+    painter.translate(size.width() / 2.0, size.height() / 2.0);
+    painter.scale(size.height() / 100.0, size.height() / 100.0);
+    QPolygonF ring;
+    for (int corner = 0; corner < 6; ++corner)
+        ring << QTransform().rotate(60 * corner).map(QPointF(0, -radius));
+    painter.setBrush(Qt::NoBrush);
+    for (const auto& [width, light] : {std::pair(6.0, 0.4), {2.0, 1.0}}) {
+        painter.setPen(QPen(Faded(glow, light * (1.1 - part)), width));
+        painter.drawPolygon(ring);
+    }
+}
