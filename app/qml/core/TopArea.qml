@@ -42,7 +42,11 @@ Item {
         }
     }
 
-    QuorbsHero { width: area.width - (extras.visible ? 184 : 24) * Theme.unit }
+    QuorbsHero {
+        width: area.width - (extras.visible ? 184 : 24) * Theme.unit
+        rest: Qt.tint(Theme.ink, Qt.alpha(tone, enabled ? light.value : 0))
+        Reading { id: light; name: "TickHandler.BalanceLight" }
+    }
 
     Bar {
         id: tick
