@@ -15,8 +15,9 @@ Button {
 
     Picture {
         name: row.mark ? "machine-" + row.mark + "-idle" : ""
-        x: 16 * Theme.unit; y: 2 * Theme.unit
+        x: 16 * Theme.unit
         width: 40 * Theme.unit; height: width
+        anchors.verticalCenter: parent.verticalCenter
     }
     Words {
         text: row.mark ? "MK" + row.mark : ""

@@ -29,7 +29,7 @@ Loader {
             inset: 76 * Theme.unit
             tap: "UnlockHandler.Unlock" + row.mk
 
-            Picture { name: "machine-" + row.mark + "-idle"; x: 10 * Theme.unit; y: 6 * Theme.unit; width: 52 * Theme.unit; height: width }
+            Picture { name: "machine-" + row.mark + "-idle"; x: 12 * Theme.unit; y: 8 * Theme.unit; width: 48 * Theme.unit; height: width }
             Words { text: row.mk; size: 17; color: unlock.ink; font.bold: true; x: unlock.inset; y: 12 * Theme.unit }
         }
     }
@@ -57,7 +57,7 @@ Loader {
                 Picture {
                     id: machine
                     name: "machine-" + row.mark
-                    x: Math.round((parent.width - width) / 2); y: (card.low ? 2 : 12) * Theme.unit
+                    x: Math.round((parent.width - width) / 2); y: card.low ? Math.round((parent.height - height) / 2) : 12 * Theme.unit
                     width: (card.low ? 44 : 60) * Theme.unit; height: width
                 }
                 Picture {
@@ -70,7 +70,7 @@ Loader {
                     name: card.low ? "expand" : "collapse"
                     tone: fold.containsMouse ? Theme.ink : Theme.quiet
                     width: 16 * Theme.unit; height: width
-                    x: card.low ? 0 : Math.round((parent.width - width) / 2); y: parent.height - height - (card.low ? 0 : 2) * Theme.unit
+                    x: card.low ? 0 : 24 * Theme.unit; y: parent.height - height - (card.low ? 0 : 4) * Theme.unit
                 }
             }
             Figure {

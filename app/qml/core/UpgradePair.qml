@@ -26,8 +26,8 @@ Loader {
             Picture {
                 id: machine
                 name: "machine-" + pair.mark + (idle.value ? "-idle" : "")
-                x: 6 * Theme.unit; y: 12 * Theme.unit
-                width: 56 * Theme.unit; height: width
+                x: 8 * Theme.unit; y: 12 * Theme.unit
+                width: 52 * Theme.unit; height: width
                 Reading { id: idle; name: "UnlockHandler." + pair.mk + "Overlay" }
             }
             Caption {
