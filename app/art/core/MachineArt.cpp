@@ -17,7 +17,8 @@ enum class Made {
 };
 
 // A block with slanting edges, which stay clear where a craft's plates are too small to be seen. Points are measured from the
-// middle of the core; only the right half is written, and one that begins on the axis is joined to its image.
+// middle of the core; only the right half is written, and one that begins on the axis is joined to its image. Later rows lie on
+// top.
 struct Part {
     int mark; // the first that has it
     Made made;
@@ -62,7 +63,7 @@ const std::vector<Part> parts = {
 };
 // clang-format on
 
-const QColor night("#070C18"), glow("#4FE3D2");
+const QColor steel("#6F8AB2"), iron("#435C86"), glow("#4FE3D2"), out("#22304F"), night("#070C18");
 
 class Workshop {
 public:
@@ -81,7 +82,7 @@ public:
 private:
     // Light comes from the left and above; 1 is all of it, -1 is shadow.
     QColor Shade(Made made, double light) const {
-        const QColor colour = made == Made::Steel ? "#6F8AB2" : made != Made::Light ? "#435C86" : idle ? QColor("#22304F") : glow;
+        const QColor& colour = made == Made::Steel ? steel : made != Made::Light ? iron : idle ? out : glow;
         const QColor shaded = Mixed(colour, light > 0 ? "#F0FAFF" : night, 0.65 * std::abs(light));
         return idle ? Mixed(shaded, "#131D31", 0.5) : shaded;
     }
