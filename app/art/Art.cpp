@@ -79,6 +79,7 @@ const std::map<QString, Picture> pictures = {
     {"planet", PaintPlanet},
     {"present", PaintGift},
     {"quorb", PaintQuorb},
+    {"ring", PaintRing},
     {"ship", PaintShip},
     {"shop", PaintShopArt},
     {"silhouette", PaintSilhouette},

@@ -11,6 +11,12 @@ namespace {
 constexpr float baseTickTime = 8;
 constexpr float shortestTickTime = 0.05f;
 
+// A long tick is seen for a second: a ring leaves each machine, from the highest mark down to MK1, and then the balance lights up.
+constexpr float shortestSeenTick = 4;
+constexpr float stepsPerSecond = 16;
+constexpr int stepsOfRing = 8, stepsOfLight = 4;
+constexpr int stepsToMK1 = 8, stepsToBalance = 5; // from there
+
 }
 
 TickHandler::TickHandler(Game& game) : Component(game) {
@@ -18,6 +24,14 @@ TickHandler::TickHandler(Game& game) : Component(game) {
 
     game.tuning("TickHandler.TickSpeed", TickSpeed);
     game.readings("TickHandler.TickFill", [this] { return static_cast<double>(TickFill()); });
+    game.readings("TickHandler.MK{}Ring", Ids::Numbers(1, markCount), [this](int mark) {
+        const int step = StepsSinceRing(mark);
+        return step >= 0 && step < stepsOfRing ? step + 1 : 0;
+    });
+    game.readings("TickHandler.BalanceLight", [this] {
+        const int step = StepsSinceRing(1) - stepsToBalance;
+        return step >= 0 && step < stepsOfLight ? 1 - static_cast<double>(step) / stepsOfLight : 0;
+    });
     game.readings("TextHandler.TickText",
                   [this] { return "1 TICK = " + GetNumberIntoString(MaxTickTime(), TwoDecimals) + " SECONDS"; });
 }
@@ -28,6 +42,13 @@ float TickHandler::MaxTickTime() const {
 
 float TickHandler::TickFill() const {
     return std::min(CurrentTickTime / MaxTickTime(), 1.0f);
+}
+
+// Below 0 until it leaves the machine.
+int TickHandler::StepsSinceRing(int mark) const {
+    if (ringsFrom == 0)
+        return -1;
+    return static_cast<int>(stepsPerSecond * CurrentTickTime) - stepsToMK1 * (ringsFrom - mark) / ringsFrom;
 }
 
 void TickHandler::Frame(double seconds) {
@@ -45,6 +66,11 @@ void TickHandler::Tick(float length) {
         MM.TimeOfSave.steps += std::llround(length * 1000.0) * (DateTime::second / 1000);
         game.offlineManager.DailyAndAdCounterChecker();
     }
+
+    ringsFrom = 0;
+    for (int mark = 1; mark <= markCount; ++mark)
+        if (length >= shortestSeenTick && MM.MKUnlockedBool[mark] && !MM.OfflineLoading)
+            ringsFrom = mark;
 
     CountUp(MM.Ticks, 1);
     MM.AchievementTickProgress += 1;

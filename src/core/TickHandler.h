@@ -16,7 +16,9 @@ public:
 
 private:
     void Tick(float length);
+    int StepsSinceRing(int mark) const;
 
     float TickSpeed = 1;
     float CurrentTickTime = 0;
+    int ringsFrom = 0; // the highest mark, if the pages show the last tick
 };

@@ -17,7 +17,8 @@ enum class Made {
 };
 
 // A block with slanting edges, which stay clear where a craft's plates are too small to be seen. Points are measured from the
-// middle of the core; only the right half is written, and one that begins on the axis is joined to its image.
+// middle of the core; only the right half is written, and one that begins on the axis is joined to its image. Later rows lie on
+// top.
 struct Part {
     int mark; // the first that has it
     Made made;
@@ -62,7 +63,7 @@ const std::vector<Part> parts = {
 };
 // clang-format on
 
-const QColor night("#070C18"), glow("#4FE3D2");
+const QColor steel("#6F8AB2"), iron("#435C86"), glow("#4FE3D2"), out("#22304F"), night("#070C18");
 
 class Workshop {
 public:
@@ -81,7 +82,7 @@ public:
 private:
     // Light comes from the left and above; 1 is all of it, -1 is shadow.
     QColor Shade(Made made, double light) const {
-        const QColor colour = made == Made::Steel ? "#6F8AB2" : made != Made::Light ? "#435C86" : idle ? QColor("#22304F") : glow;
+        const QColor& colour = made == Made::Steel ? steel : made != Made::Light ? iron : idle ? out : glow;
         const QColor shaded = Mixed(colour, light > 0 ? "#F0FAFF" : night, 0.65 * std::abs(light));
         return idle ? Mixed(shaded, "#131D31", 0.5) : shaded;
     }
@@ -141,4 +142,18 @@ void PaintMachine(QPainter& painter, const QSize& size, int mark, bool idle) {
     for (const Part& part : parts)
         if (part.mark <= mark)
             Workshop(painter, idle).Build(part);
+}
+
+void PaintRing(QPainter& painter, const QSize& size, int step) {
+    const double part = step / 8.0, radius = 28 + 20 * part;
+    painter.translate(size.width() / 2.0, size.height() / 2.0);
+    painter.scale(size.height() / 100.0, size.height() / 100.0);
+    QPolygonF ring;
+    for (int corner = 0; corner < 6; ++corner)
+        ring << QTransform().rotate(60 * corner).map(QPointF(0, -radius));
+    painter.setBrush(Qt::NoBrush);
+    for (const auto& [width, light] : {std::pair(6.0, 0.4), {2.0, 1.0}}) {
+        painter.setPen(QPen(Faded(glow, light * (1.1 - part)), width));
+        painter.drawPolygon(ring);
+    }
 }

@@ -9,6 +9,7 @@ Column {
     property alias text: figure.text
     property alias reading: figure.reading
     property alias answersTo: figure.answersTo
+    property alias rest: figure.rest
     property alias detail: detail.text
     property alias detailTone: detail.color
     property color tone: Theme.home.bright

@@ -1,11 +1,11 @@
 import QtQuick
 import Quorbs
 
-// What is still closed, by its badge or its name, and what opens it.
+// What is still closed, by its name or its mark of generators, and what opens it.
 Button {
     id: row
 
-    property alias badge: badge.text
+    property int mark
     property alias name: name.text
     property alias text: words.text
 
@@ -13,16 +13,20 @@ Button {
     height: (row.name ? 52 : 44) * Theme.unit
     radius: 14 * Theme.unit
 
-    Badge {
-        id: badge
-        visible: text
-        tone: Theme.faint
-        size: 10
-        x: 16 * Theme.unit; y: 4 * Theme.unit
-        width: 32 * Theme.unit; height: 36 * Theme.unit
+    Picture {
+        name: row.mark ? "machine-" + row.mark + "-idle" : ""
+        x: 16 * Theme.unit
+        width: 40 * Theme.unit; height: width
+        anchors.verticalCenter: parent.verticalCenter
+    }
+    Words {
+        text: row.mark ? "MK" + row.mark : ""
+        color: Theme.quiet
+        font.bold: true
+        x: 76 * Theme.unit; height: parent.height
     }
     Column {
-        x: (row.badge ? 68 : 16) * Theme.unit
+        x: (row.mark ? 112 : 16) * Theme.unit
         width: lock.x - x - 8 * Theme.unit
         spacing: 4 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter

@@ -25,14 +25,12 @@ Loader {
             height: 64 * Theme.unit
             wide: true
             label: "UNLOCK"
-            inset: 68 * Theme.unit
+            caption { size: 10; y: 36 * Theme.unit }
+            inset: 76 * Theme.unit
             tap: "UnlockHandler.Unlock" + row.mk
 
-            Badge {
-                text: row.mk
-                tone: unlock.accent
-                x: 12 * Theme.unit; y: 8 * Theme.unit
-            }
+            Picture { name: "machine-" + row.mark + "-idle"; x: 12 * Theme.unit; y: 8 * Theme.unit; width: 48 * Theme.unit; height: width }
+            Words { text: row.mk; size: 17; color: unlock.ink; font.bold: true; x: unlock.inset; y: 12 * Theme.unit }
         }
     }
 
@@ -49,32 +47,53 @@ Loader {
             Reading { id: collapsed; name: "StartGameSetter.MinimizedGenerator" + row.mark }
             Reading { id: bought; name: "TextHandler." + row.mk + "ManuallyPurchasedText" }
 
-            Badge {
-                id: badge
-                text: row.mk
-                picture: card.low ? "expand" : "collapse"
-                tone: fold.containsMouse ? Theme.ink : buy.accent
-                size: card.low ? 10 : 12
-                x: (card.low ? 16 : 12) * Theme.unit
-                y: (card.low ? 8 : 12) * Theme.unit
-                width: (card.low ? 36 : 44) * Theme.unit
-                height: (card.low ? 40 : 48) * Theme.unit
+            Rectangle {
+                x: 4 * Theme.unit; y: x
+                width: 64 * Theme.unit; height: parent.height - 2 * y
+                radius: 10 * Theme.unit
+                color: fold.containsMouse ? Theme.raised : Theme.low
+
+                Picture { name: "glow"; tone: Theme.home.bright; width: parent.width; height: 2 * machine.y + machine.height }
+                Picture {
+                    id: machine
+                    name: "machine-" + row.mark
+                    x: Math.round((parent.width - width) / 2); y: card.low ? Math.round((parent.height - height) / 2) : 12 * Theme.unit
+                    width: (card.low ? 44 : 60) * Theme.unit; height: width
+                }
+                Picture {
+                    name: ring.value && enabled ? "ring-" + ring.value : ""
+                    width: machine.width + 16 * Theme.unit; height: machine.height + 24 * Theme.unit
+                    anchors.centerIn: machine
+                    Reading { id: ring; name: "TickHandler." + row.mk + "Ring" }
+                }
+                Picture {
+                    name: card.low ? "expand" : "collapse"
+                    tone: fold.containsMouse ? Theme.ink : Theme.quiet
+                    width: 16 * Theme.unit; height: width
+                    x: card.low ? 0 : 24 * Theme.unit; y: parent.height - height - (card.low ? 0 : 4) * Theme.unit
+                }
             }
             Figure {
                 id: owned
                 reading: "TextHandler." + row.mk + "GeneratorsOwnedText"
                 answersTo: bought.value + row.justUnlocked
                 size: card.low ? 17 : 22
-                x: 68 * Theme.unit
-                y: (card.low ? 8 : 12) * Theme.unit
-                width: (card.low ? count.x : buy.x) - x - 8 * Theme.unit
+                x: 76 * Theme.unit
+                y: (card.low ? 4 : 12) * Theme.unit
+                width: buy.x - x - 8 * Theme.unit
             }
             Caption {
-                id: count
+                id: name
+                text: row.mk
+                color: Theme.ink
+                font.bold: true
+                x: owned.x; y: (card.low ? 24 : 40) * Theme.unit
+            }
+            Caption {
                 text: bought.value + " BOUGHT"
-                font.letterSpacing: (card.low ? 0.5 : 1.5) * Theme.unit
-                x: card.low ? buy.x - width - 8 * Theme.unit : owned.x
-                y: card.low ? 12 * Theme.unit : 40 * Theme.unit
+                font.letterSpacing: Theme.unit
+                x: name.x + name.width + 8 * Theme.unit; y: name.y
+                width: buy.x - x - 8 * Theme.unit
             }
             Words {
                 reading: "TextHandler." + (card.low ? "Minimized" : "") + row.mk + "OutputText"
@@ -83,9 +102,8 @@ Loader {
                 font.family: Theme.sentences
                 fontSizeMode: card.low ? Text.HorizontalFit : Text.FixedSize
                 wrapMode: Text.WordWrap
-                x: card.low ? owned.x : badge.x
-                y: card.low ? 32 * Theme.unit : 64 * Theme.unit
-                width: card.low ? buy.x - x - 8 * Theme.unit : 176 * Theme.unit
+                x: owned.x; y: (card.low ? 36 : 56) * Theme.unit
+                width: owned.width
             }
             Touch {
                 id: fold
@@ -97,9 +115,8 @@ Loader {
                 id: buy
                 label: card.low ? "" : "BUY"
                 tap: "GeneratorManager.Buy" + row.mk
-                x: parent.width - width - y
-                y: (card.low ? 4 : 12) * Theme.unit
-                width: (card.low ? 104 : 112) * Theme.unit
+                x: parent.width - width - 12 * Theme.unit; y: (card.low ? 4 : 12) * Theme.unit
+                width: 112 * Theme.unit
                 height: parent.height - 2 * y
             }
         }

@@ -43,7 +43,13 @@ Item {
         }
     }
 
-    QuorbsHero { id: quorbs; answersTo: Landmarks.arrivals; width: area.width - (extras.visible ? 184 : 24) * Theme.unit }
+    QuorbsHero {
+        id: quorbs
+        answersTo: Landmarks.arrivals
+        width: area.width - (extras.visible ? 184 : 24) * Theme.unit
+        rest: Qt.tint(Theme.ink, Qt.alpha(tone, enabled ? light.value : 0))
+        Reading { id: light; name: "TickHandler.BalanceLight" }
+    }
 
     Bar {
         id: tick

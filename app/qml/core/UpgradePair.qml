@@ -14,7 +14,7 @@ Loader {
 
     Component {
         id: closedRow
-        LockedRow { badge: pair.mk; text: closed.value }
+        LockedRow { mark: pair.mark; text: closed.value }
     }
 
     Component {
@@ -23,10 +23,16 @@ Loader {
             height: 156 * Theme.unit
             answersTo: hardware.level + software.level
 
-            Badge {
+            Picture {
+                id: machine
+                name: "machine-" + pair.mark + (idle.value ? "-idle" : "")
+                x: 8 * Theme.unit; y: 12 * Theme.unit
+                width: 52 * Theme.unit; height: width
+                Reading { id: idle; name: "UnlockHandler." + pair.mk + "Overlay" }
+            }
+            Caption {
                 text: pair.mk
-                tone: hardware.lit || software.lit ? Theme.home.bright : Theme.quiet
-                x: 12 * Theme.unit; y: 12 * Theme.unit
+                anchors { horizontalCenter: machine.horizontalCenter; top: machine.bottom; topMargin: 4 * Theme.unit }
             }
             Upgrade { id: hardware; kind: "HARDWARE"; tu: "TU" + (2 * pair.mark - 1); y: 12 * Theme.unit }
             Upgrade { id: software; kind: "SOFTWARE"; tu: "TU" + 2 * pair.mark; y: 84 * Theme.unit }

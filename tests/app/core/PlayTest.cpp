@@ -1,4 +1,4 @@
-#include "Player.h"
+#include "Pages.h"
 
 namespace {
 
@@ -247,4 +247,33 @@ TEST(Play, ANewcomerSeesTheNameAboveTheNoticeAndThenEachOfHisQuorbs) {
         for (const QRectF& light : lights)
             EXPECT_TRUE(std::ranges::none_of(taken, [&](const QRectF& area) { return area.intersects(light); }));
     }
+}
+
+TEST(Play, AFourSecondTickIsSeenFromTheHighestMarkToMK1AndThenInTheBalance) {
+    const auto lights = [](float secondsLess, const QString& tab) { // in the order in which they come
+        TestMachine machine;
+        Player player(machine);
+        Middle(player.game.state);
+        player.game.bonuses.Raise(Feature::Core, {Goal::TickReduction}, [=] { return secondsLess; });
+        Home(player.game);
+        player.Look({412, 915});
+        player.Click(tab);
+        player.Skip(3.5);
+
+        QStringList lit;
+        for (int step = 0; step < 60; ++step) {
+            player.Play(1 / 30.0);
+            for (const auto& item : player.Items("QQuickItem")) {
+                if (item->property("name").toString().startsWith("ring-"))
+                    lit << "MK" + item->parentItem()->parentItem()->parentItem()->property("mark").toString();
+                if (item->property("size") == 44 && item->property("color") != QColor("#EAF2FF"))
+                    lit << "balance";
+            }
+        }
+        lit.removeDuplicates();
+        return lit.join(' ').toStdString();
+    };
+    EXPECT_EQ(lights(4, "GENERATORS"), "MK4 MK3 MK2 MK1 balance");
+    EXPECT_EQ(lights(4.1f, "GENERATORS"), "");
+    EXPECT_EQ(lights(4, "MENU"), ""); // which lies over them
 }
