@@ -13,9 +13,9 @@ constexpr float shortestTickTime = 0.05f;
 
 // A long tick is seen for a second: a ring leaves each machine, from the highest mark down to MK1, and then the balance lights up.
 constexpr float shortestSeenTick = 4;
-constexpr float stepsPerSecond = 16;
-constexpr int stepsOfRing = 8, stepsOfLight = 4;
-constexpr int stepsToMK1 = 8, stepsToBalance = 5; // from there
+constexpr float stepsPerSecond = 12; // each costs a picture
+constexpr int stepsOfRing = 6, stepsOfLight = 3;
+constexpr int stepsToMK1 = 6, stepsToBalance = 4; // from there
 
 }
 

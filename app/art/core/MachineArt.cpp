@@ -145,7 +145,7 @@ void PaintMachine(QPainter& painter, const QSize& size, int mark, bool idle) {
 }
 
 void PaintRing(QPainter& painter, const QSize& size, int step) {
-    const double part = step / 8.0, radius = 28 + 20 * part;
+    const double part = step / 6.0, radius = 28 + 20 * part;
     painter.translate(size.width() / 2.0, size.height() / 2.0);
     painter.scale(size.height() / 100.0, size.height() / 100.0);
     QPolygonF ring;
