@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "Ui.h"
 
+#include <QFileInfo>
 #include <QGuiApplication>
 
 #include <pulse/pulseaudio.h>
@@ -47,14 +48,17 @@ std::span<Mixer::Frame> FreeFrames(pa_stream* stream) {
 
 }
 
-// The folder share lies beside that of the program, where it is built and where it is installed.
 Sounds::Sounds(Ui& ui)
-    : mixer(QCoreApplication::applicationDirPath() + "/../share/quorbs/sounds"),
-      thread([this](const std::stop_token& ending) { run(ending); }) {
+    : mixer(folderFor(QCoreApplication::applicationFilePath())), thread([this](const std::stop_token& ending) { run(ending); }) {
     connect(&ui, &Ui::sound, this, &Sounds::play);
     connect(&ui, &Ui::refreshed, this, [this, &game = ui.game] {
         setMusic(!game.state.MuteMusic && QGuiApplication::applicationState() == Qt::ApplicationActive);
     });
+}
+
+// The folder share lies beside that of the program, where it is built and where it is installed.
+QString Sounds::folderFor(const QString& program) {
+    return QFileInfo(program).path() + "/../share/quorbs/sounds";
 }
 
 void Sounds::play(const QString& clip) {

@@ -16,6 +16,8 @@ class Sounds : public QObject {
 public:
     explicit Sounds(Ui& ui);
 
+    static QString folderFor(const QString& program);
+
 private:
     void play(const QString& clip);
     void setMusic(bool on);

@@ -30,7 +30,7 @@ private:
         Goal raises;
     };
     struct Item {
-        const char *word, *name, *sign, *exchange;
+        const char *word, *name, *sign, *exchange, *colour;
         Numbered<Bonus, 3> bonuses;
     };
 

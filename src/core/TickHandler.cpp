@@ -11,11 +11,11 @@ namespace {
 constexpr float baseTickTime = 8;
 constexpr float shortestTickTime = 0.05f;
 
-// A long tick is seen for a second: a ring leaves each machine, from the highest mark down to MK1, and then the balance lights up.
+// A long tick is seen: in its last second a ring leaves each machine, from the highest mark down to MK1, and with the gains the
+// balance lights up.
 constexpr float shortestSeenTick = 4;
 constexpr float stepsPerSecond = 12; // each costs a picture
-constexpr int stepsOfRing = 6, stepsOfLight = 3;
-constexpr int stepsToMK1 = 6, stepsToBalance = 4; // from there
+constexpr int stepsOfRing = 6, stepsToMK1 = 6, stepsOfLight = 3;
 
 }
 
@@ -24,13 +24,10 @@ TickHandler::TickHandler(Game& game) : Component(game) {
 
     game.tuning("TickHandler.TickSpeed", TickSpeed);
     game.readings("TickHandler.TickFill", [this] { return static_cast<double>(TickFill()); });
-    game.readings("TickHandler.MK{}Ring", Ids::Numbers(1, markCount), [this](int mark) {
-        const int step = StepsSinceRing(mark);
-        return step >= 0 && step < stepsOfRing ? step + 1 : 0;
-    });
+    game.readings("TickHandler.MK{}Ring", Ids::Numbers(1, markCount), [this](int mark) { return StepOfRing(mark); });
     game.readings("TickHandler.BalanceLight", [this] {
-        const int step = StepsSinceRing(1) - stepsToBalance;
-        return step >= 0 && step < stepsOfLight ? 1 - static_cast<double>(step) / stepsOfLight : 0;
+        const int step = static_cast<int>(stepsPerSecond * CurrentTickTime);
+        return lastWasSeen ? std::max(0.0, 1 - static_cast<double>(step) / stepsOfLight) : 0;
     });
     game.readings("TextHandler.TickText",
                   [this] { return "1 TICK = " + GetNumberIntoString(MaxTickTime(), TwoDecimals) + " SECONDS"; });
@@ -44,33 +41,39 @@ float TickHandler::TickFill() const {
     return std::min(CurrentTickTime / MaxTickTime(), 1.0f);
 }
 
-// Below 0 until it leaves the machine.
-int TickHandler::StepsSinceRing(int mark) const {
-    if (ringsFrom == 0)
-        return -1;
-    return static_cast<int>(stepsPerSecond * CurrentTickTime) - stepsToMK1 * (ringsFrom - mark) / ringsFrom;
+bool TickHandler::IsSeen() const {
+    return length >= shortestSeenTick && !MM.OfflineLoading;
+}
+
+// 0 while there is none.
+int TickHandler::StepOfRing(int mark) const {
+    if (!IsSeen() || !MM.MKUnlockedBool[mark])
+        return 0;
+    int highest = markCount;
+    while (!MM.MKUnlockedBool[highest])
+        --highest;
+    const int left = static_cast<int>(stepsPerSecond * (length - CurrentTickTime));
+    const int step = stepsOfRing - left + stepsToMK1 * (mark - 1) / highest;
+    return step > 0 && step <= stepsOfRing ? step : 0;
 }
 
 void TickHandler::Frame(double seconds) {
     CurrentTickTime += TickSpeed * static_cast<float>(seconds);
-    const float length = MaxTickTime();
+    length = MaxTickTime();
     if (CurrentTickTime < length)
         return;
     CurrentTickTime = 0; // what goes beyond the tick is dropped
-    Tick(length);
+    Tick();
 }
 
-void TickHandler::Tick(float length) {
+void TickHandler::Tick() {
     // The clock of record stands still until the time away has been settled.
     if (MM.OfflineSkippedOrFailed || MM.OfflineCompleted) {
         MM.TimeOfSave.steps += std::llround(length * 1000.0) * (DateTime::second / 1000);
         game.offlineManager.DailyAndAdCounterChecker();
     }
 
-    ringsFrom = 0;
-    for (int mark = 1; mark <= markCount; ++mark)
-        if (length >= shortestSeenTick && MM.MKUnlockedBool[mark] && !MM.OfflineLoading)
-            ringsFrom = mark;
+    lastWasSeen = IsSeen() && MM.MKUnlockedBool[1];
 
     CountUp(MM.Ticks, 1);
     MM.AchievementTickProgress += 1;

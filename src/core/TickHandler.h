@@ -15,10 +15,12 @@ public:
     float TickFill() const; // how much of the tick is over, from 0 to 1
 
 private:
-    void Tick(float length);
-    int StepsSinceRing(int mark) const;
+    void Tick();
+    bool IsSeen() const;
+    int StepOfRing(int mark) const;
 
     float TickSpeed = 1;
     float CurrentTickTime = 0;
-    int ringsFrom = 0; // the highest mark, if the pages show the last tick
+    float length = 0; // of the tick under way
+    bool lastWasSeen = false;
 };

@@ -1,4 +1,6 @@
 #include "Mixer.h"
+#include "Sounds.h"
+#include "ui/SoundManager.h"
 
 #include <QTemporaryDir>
 #include <QtEndian>
@@ -105,4 +107,11 @@ TEST_F(MixerTest, ManyAtOnceAreLoudAndNotTorn) {
         mixer.play(name, QDeadlineTimer::Forever);
     }
     EXPECT_EQ(Rises(0.1), std::vector{0});
+}
+
+TEST(SoundsTest, EachClipLiesWhereTheProgramLooksForIt) {
+    const QString folder = Sounds::folderFor(GAME_PROGRAM);
+    EXPECT_TRUE(QFile::exists(folder + "/Music.wav"));
+    for (const std::string_view clip : Clip::all)
+        EXPECT_TRUE(QFile::exists(folder + '/' + QString::fromStdString(std::string(clip)) + ".wav")) << clip;
 }

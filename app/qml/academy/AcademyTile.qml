@@ -12,10 +12,12 @@ Button {
     look: closed.value ? Button.Closed : isNext ? Button.Lit : Button.Plain
     main: look === Button.Lit
     tap: "NavigationManager.Open" + to
+    tones: Theme.tonesNamed(colour.value)
     height: 68 * Theme.unit
 
     Reading { id: title; name: tile.place + "Title" }
     Reading { id: sign; name: tile.place + "Sign" }
+    Reading { id: colour; name: tile.place + "Colour" }
     Reading { id: closed; name: tile.place + "Closed" }
 
     Column {

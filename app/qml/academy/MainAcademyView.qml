@@ -63,7 +63,6 @@ Page {
                         required property string modelData
                         to: modelData
                         isNext: next.value === to
-                        tones: page.tones
                         width: Math.floor((below.width - 24 * Theme.unit) / 4)
                     }
                 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// What is still closed, by its name or its mark of generators, and what opens it.
+// What is still closed, a mark of generators by its machine, and what opens it.
 Button {
     id: row
 
@@ -15,18 +15,12 @@ Button {
 
     Picture {
         name: row.mark ? "machine-" + row.mark + "-idle" : ""
-        x: 16 * Theme.unit
-        width: 40 * Theme.unit; height: width
+        x: 18 * Theme.unit
+        width: 36 * Theme.unit; height: width
         anchors.verticalCenter: parent.verticalCenter
     }
-    Words {
-        text: row.mark ? "MK" + row.mark : ""
-        color: Theme.quiet
-        font.bold: true
-        x: 76 * Theme.unit; height: parent.height
-    }
     Column {
-        x: (row.mark ? 112 : 16) * Theme.unit
+        x: (row.mark ? 76 : 16) * Theme.unit
         width: lock.x - x - 8 * Theme.unit
         spacing: 4 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter

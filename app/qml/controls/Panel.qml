@@ -14,9 +14,9 @@ Place {
     Veil { strength: panel.low ? 0 : 0.8 }
     Card {
         width: parent.width - 24 * Theme.unit
-        height: Math.min(scroll.needs + 28 * Theme.unit, parent.height - 2 * Theme.titleHeight)
+        height: Math.min(scroll.needs + 28 * Theme.unit, parent.height - Theme.titleHeight - x)
         x: 12 * Theme.unit
-        y: panel.low ? parent.height - height - x : Math.round((parent.height - height) / 2)
+        y: panel.low ? parent.height - height - x : Math.max(Theme.titleHeight, Math.round((parent.height - height) / 2))
 
         Scroll {
             id: scroll

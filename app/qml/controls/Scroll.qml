@@ -38,7 +38,7 @@ Item {
         contentHeight: column.height + (foot.height ? 0 : 12 * Theme.unit)
         flickableDirection: Flickable.VerticalFlick
         interactive: bar.visible
-        clip: interactive
+        clip: interactive && (foot.height > 0 || contentY > 0) // light may shine beyond it
 
         Column {
             id: column
@@ -50,7 +50,7 @@ Item {
     ScrollBar { id: bar; of: view }
     Column {
         id: foot
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 * Theme.unit }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: scroll.margin; bottomMargin: 12 * Theme.unit }
         spacing: 8 * Theme.unit
     }
 }

@@ -7,6 +7,10 @@ Place {
 
     property real light: 1
     readonly property alias ship: ship
+    readonly property real notice: accepted.value ? 0 : (hasPolicy.value ? 388 : 328) * Theme.unit // its height, over the buttons
+
+    Reading { id: accepted; name: "StartGameSetter.PrivacyAccepted" }
+    Reading { id: hasPolicy; name: "StartGameSetter.HasPrivacyPolicy" }
 
     Picture {
         name: "horizon"
@@ -26,6 +30,9 @@ Place {
         width: Math.round(height * 100 / 136)
         x: Math.round((parent.width - width) / 2)
         y: Math.round(parent.height * 0.25)
+        scale: Math.min(1, (parent.height - dawn.notice - y) / height)
+        transformOrigin: Item.Top
+        Behavior on scale { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
     }
     Logo { text: dawn.title; x: Math.round((parent.width - width) / 2); y: Math.round(parent.height * 0.12) }
 }

@@ -14,7 +14,7 @@ Page {
         anchors.bottomMargin: gifts.height
         count: listed.value - (lock.value ? 1 : 0)
         row: MarkRow { required property int number; mark: number; width: ListView.view.width }
-        foot: LockedRow { visible: lock.value; mark: listed.value; text: lock.value; width: parent.width }
+        foot: LockedRow { visible: lock.value; mark: listed.value; text: "MK" + mark + " " + lock.value; width: parent.width }
     }
     HomeGifts { id: gifts; width: parent.width; anchors.bottom: parent.bottom }
 }

@@ -101,7 +101,7 @@ Loader {
                 color: Theme.quiet
                 font.family: Theme.sentences
                 fontSizeMode: card.low ? Text.HorizontalFit : Text.FixedSize
-                wrapMode: Text.WordWrap
+                wrapMode: card.low ? Text.NoWrap : Text.WordWrap
                 x: owned.x; y: (card.low ? 36 : 56) * Theme.unit
                 width: owned.width
             }

@@ -11,6 +11,8 @@ Dawn {
         width: dawn.ship.width; height: dawn.ship.height
         x: dawn.ship.x
         y: dawn.ship.y - Math.round(2 * (1 + Math.sin(150 * clock.value)) * Theme.unit) // they flicker behind the engines
+        scale: dawn.ship.scale
+        transformOrigin: Item.Top
         z: -1
         Reading { id: clock; name: "TickHandler.TickFill" }
     }

@@ -40,7 +40,7 @@ Item {
             }
             burns: page.burns && !missing.value
             width: parent.width
-            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (page.number === 8 && !missing.value && page.free ? 272 : 164) * Theme.unit)
+            height: Math.max(120 * Theme.unit, page.works ? Math.min(room - 228 * Theme.unit, 0.48 * room) : room - (missing.value || isNew || !page.free ? 164 : 264) * Theme.unit)
         }
         Loader {
             visible: status === Loader.Ready

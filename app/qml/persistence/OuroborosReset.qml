@@ -13,4 +13,5 @@ OuroborosResetCanvas {
     onArrived: ++Landmarks.arrivals
 
     NumberAnimation on part { from: 0; to: 1; duration: 1600 }
+    Guard { width: parent.width; height: Math.round(parent.height / 4); anchors.bottom: parent.bottom } // the yes stood there
 }

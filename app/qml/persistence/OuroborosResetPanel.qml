@@ -6,21 +6,34 @@ Panel {
     id: panel
 
     property bool sure
+    readonly property bool low: height < 700 * Theme.unit // she lies beside the title
 
     Reading { id: taken; name: "Badges.TakenByReset" }
     Reading { id: kept; name: "Badges.KeptByReset" }
 
-    Ship {
-        id: her
-        ship: 8
-        burns: panel.sure
-        width: Math.min(136 * Theme.unit, Math.round(0.15 * panel.height)); height: Math.round(1.36 * width)
-        anchors.horizontalCenter: parent.horizontalCenter
-        Component.onCompleted: Landmarks.ouroboros = her
+    Item {
+        width: parent.width; height: journey.y + journey.height
+
+        Ship {
+            id: her
+            ship: 8
+            burns: panel.sure
+            width: panel.low ? 56 * Theme.unit : Math.min(136 * Theme.unit, Math.round(0.15 * panel.height))
+            height: Math.round(1.36 * width)
+            x: Math.round((parent.width - width) / (panel.low ? 1 : 2)); y: panel.low ? -60 * Theme.unit : 0
+            Component.onCompleted: Landmarks.ouroboros = her
+        }
+        Prose {
+            id: journey
+            text: "Begin anew? It pays nothing but the journey."
+            color: Theme.quiet
+            y: panel.low ? 0 : her.height
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+        }
     }
-    Prose { text: "Begin anew? It pays nothing but the journey."; color: Theme.quiet; width: parent.width; horizontalAlignment: Text.AlignHCenter }
     Side {
-        name: "ENDS, AND CLOSES WHAT IT OPENED"
+        name: "ENDS, WITH ALL THAT IT OPENED"
         tone: Theme.alert
         Thing { picture: "generators"; text: "Quorbs and generators" }
         Thing { picture: "upgrades"; text: "Tech upgrades" }
@@ -33,23 +46,23 @@ Panel {
         Thing { picture: "shard"; text: "Shards and research" }
         Thing { picture: "academy"; text: "Academy points, units" }
         Thing { picture: "mission"; text: "Missions and mastery" }
-        Thing { picture: "loot"; text: "Unclaimed loot" }
-        Thing { picture: "material"; text: "Materials, exchanges" }
+        Thing { picture: "material"; text: "Materials, loot to claim" }
+        Thing { picture: "tokenium"; text: "Tokenium, exchanges" }
         Thing { picture: "core"; text: "Cores, items and gear" }
         Thing { picture: "project"; text: "Projects, expansions" }
         Thing { picture: "blueprint"; text: "Milestones, blueprints" }
         Thing { picture: "badge"; text: "Badges " + taken.value }
-        Thing { picture: "trophy"; text: "Level point achievements" }
+        Thing { picture: "trophy"; text: "LP achievements" }
     }
     Side {
         name: "STAYS"
         tone: Theme.home.bright
         Thing { picture: "ouroboros"; text: "The Ouroboros" }
-        Thing { picture: "modPoint"; text: "First and hidden modifier" }
+        Thing { picture: "modPoint"; text: "First, hidden modifier" }
         Thing { picture: "diamond"; text: "Diamonds and tokens" }
         Thing { picture: "priceTag"; text: "All bought in the shops" }
         Thing { picture: "loadout"; text: "The other loadouts" }
-        Thing { picture: "arcade"; text: "Arcade upgrades" }
+        Thing { picture: "arcade"; text: "All of the arcade" }
         Thing { picture: "gift"; text: "Lanes and daily boosts" }
         Thing { picture: "trophy"; text: "Other achievements" }
         Thing { picture: "statistics"; text: "Statistics" }
@@ -85,7 +98,7 @@ Panel {
         default property alias things: grid.data
 
         width: parent.width
-        Caption { id: caption; height: 20 * Theme.unit }
+        Caption { id: caption; height: 16 * Theme.unit }
         Grid {
             id: grid
             readonly property color tone: caption.color

@@ -12,6 +12,7 @@ Item {
     readonly property real landed: Math.max(0, 3 * time - 2)
 
     onLandedChanged: if (into) into.scale = 1 + 0.5 * Math.sin(Math.PI * landed)
+    Component.onDestruction: if (into) into.scale = 1
     NumberAnimation on time { from: 0; to: 1; duration: 700; onFinished: winnings.destroy() }
 
     Repeater {
@@ -24,7 +25,6 @@ Item {
             readonly property real part: Math.max(0, Math.min(1, 1.2 * winnings.time - 0.025 * index))
             readonly property real up: 1 - Math.pow(1 - Math.min(1, 2.5 * part), 3)
             readonly property real on: Math.pow(Math.max(0, 1.25 * part - 0.25), 2)
-            readonly property real bow: Math.sin(Math.PI * on)
 
             readonly property real sprungX: winnings.width * (0.5 + side / 3) + 24 * Theme.unit * side * up
             readonly property real sprungY: winnings.height * (0.5 - Math.sqrt(1 - side * side) / 3) - (12 + 16 * kind) * Theme.unit * up
@@ -36,8 +36,8 @@ Item {
             tone: Theme.toneOf(name)
             width: (16 + 4 * kind) * Theme.unit; height: width
             scale: 1 - 0.6 * Math.pow(on, 3)
-            x: Math.round(sprungX + on * wayX + 0.08 * side * bow * Math.abs(wayY) - width / 2)
-            y: Math.round(sprungY + on * wayY - 0.15 * bow * Math.abs(wayX) - height / 2)
+            x: Math.round(sprungX + on * (2 - on) * wayX + 0.08 * side * Math.sin(Math.PI * on) * Math.abs(wayY) - width / 2)
+            y: Math.round(sprungY + on * wayY - height / 2) // from below, since the balance's figure stands beside its sign
         }
     }
 }

@@ -258,10 +258,10 @@ TEST(Play, AFourSecondTickIsSeenFromTheHighestMarkToMK1AndThenInTheBalance) {
         Home(player.game);
         player.Look({412, 915});
         player.Click(tab);
-        player.Skip(3.5);
+        player.Skip(2.8);
 
         QStringList lit;
-        for (int step = 0; step < 60; ++step) {
+        for (int step = 0; step < 50; ++step) {
             player.Play(1 / 30.0);
             for (const auto& item : player.Items("QQuickItem")) {
                 if (item->property("name").toString().startsWith("ring-"))

@@ -82,6 +82,8 @@ TEST(Play, TheQuorbsOfTimeAwayCountUpAndKeepTheirWidth) {
         Player player(machine);
         MasterManager& MM = player.game.state;
         MM.QuorbGeneratorsMK[1] = generators;
+        MM.QuorbGeneratorsMK[2] = 7;
+        MM.MKUnlockedBool[2] = true;
         MM.TimeOfSave = {machine.now.steps - DateTime::day / 2};
         player.Look();
         player.Key(Qt::Key_Return); // START
@@ -97,6 +99,7 @@ TEST(Play, TheQuorbsOfTimeAwayCountUpAndKeepTheirWidth) {
             EXPECT_EQ(shown().size(), made.size());
             ASSERT_LT(before, shown());
         }
+        player.Find("+" + player.Text("TextHandler.MK2OfflineGainsText"));
     }
 }
 
@@ -130,8 +133,11 @@ TEST_F(OuroborosTest, BothStepsMustBeTakenAndTheFirstIsForgottenWithThePanel) {
 
 TEST_F(OuroborosTest, SheSwallowsAllAndTheNewGameCanBeginBelow) {
     player.Click("End this construction");
-    player.Click("BEGIN ANEW");
-    player.Play(0);
+    const QPoint yes = player.Find("BEGIN ANEW");
+    for (int tap = 0; tap < 2; ++tap) {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, yes);
+        player.Play(0.1);
+    }
     EXPECT_EQ(player.Items("OuroborosResetCanvas").size(), 1u);
     player.Click("UNLOCK");
     EXPECT_TRUE(MM.MKUnlockedBool[1]);

@@ -101,7 +101,7 @@ const PageState states[] = {
     {"laboratory-unveiling", WithoutTheShip, Unveiling, {}, {}, {}, 1.3},
     {"laboratory-ship", Running, Open("Ship6MainPage")},
     {"laboratory-installs", Running, Open("Ship6UpgradesPage")},
-    {"laboratory-away", Running, Away},
+    {"laboratory-away", Running, Away, {}, {}, {}, 1.7},
     {"laboratory-statistics", Running, Open("StatisticsPage"), "THIS LOOP"},
     {"laboratory-statistics-largest", LargestLaboratory, Open("StatisticsPage"), "THIS\nCONSTRUCTION"},
     {"laboratory-settings", Running, Open("SettingsMenu")},

@@ -72,7 +72,7 @@ const PageState states[] = {
     {"shards-console-no-ship", WithoutTheShip, Open("UpgradesConsole")},
     {"shards-ship", Mining, Open("Ship5MainPage")},
     {"shards-installs", Mining, Open("Ship5UpgradesPage")},
-    {"shards-away", Mining, Away},
+    {"shards-away", Mining, Away, {}, {}, {}, 1.7},
     {"shards-statistics", Mining, Open("StatisticsPage"), "THIS LOOP"},
     {"shards-settings", Mining, Open("SettingsMenu")},
     {"shards-loop-reset", Mining, Open("LoopResetConfirmationPanel")},

@@ -117,10 +117,17 @@ TEST_F(AtTheRewards, WhatIsWonFliesToWhereItLands) {
     EXPECT_TRUE(LeftOf("TextHandler.PlayerTokensText").contains(LandingOf("DailyRewards.ClaimDaily2Reward")));
     EXPECT_TRUE(LeftOf("TextHandler.DailyMPCurrentBonusText").contains(LandingOf("DailyRewards.ClaimDailyMPReward")));
 
-    for (const int day : {1, 3, 5, 6, 7, 9, 10, 11})
+    for (const int day : {1, 3, 5, 6, 7}) {
+        Tap(QString("DailyRewards.ClaimDaily%1Reward").arg(day));
+        player.Play(0.14);
+    }
+    player.Play(1);
+    for (const auto& picture : player.Items("QQuickImage"))
+        EXPECT_NEAR(picture->scale(), 1, 1e-9) << picture->property("name").toString().toStdString();
+    for (const int day : {4, 8, 9, 10, 11})
         Tap(QString("DailyRewards.ClaimDaily%1Reward").arg(day));
     player.Play(0.2);
-    EXPECT_EQ(MM.Claim, 10);
+    EXPECT_EQ(MM.Claim, 12);
     EXPECT_EQ(Flying().size(), 36u); // of four taps
     player.Key(Qt::Key_Escape);
     player.Play(0);
