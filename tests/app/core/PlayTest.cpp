@@ -175,7 +175,7 @@ TEST(Play, TheNextMarkStaysInSightAndAllOthersInReach) {
     MM.PlayerLevel = 1; // the booster and the chests are there
     player.game.Tap("StartGameSetter.StartButton");
     player.Look({360, 640});
-    const QPoint next = player.Find("OPENS WITH THE MODIFIER EIGHTH ENGINE");
+    const QPoint next = player.Find("MK8 OPENS WITH THE MODIFIER EIGHTH ENGINE");
     EXPECT_LT(next.y(), player.Find("BOOST").y());
 
     for (const int mark : {1, 7}) {
@@ -189,7 +189,7 @@ TEST(Play, TheNextMarkStaysInSightAndAllOthersInReach) {
         player.Play(0.5);
         EXPECT_EQ(MM.QuorbGeneratorsMKLevel[mark], 1);
         EXPECT_EQ(Player::Centre(**buy), at); // nothing jumps
-        EXPECT_EQ(player.Find("OPENS WITH THE MODIFIER EIGHTH ENGINE"), next);
+        EXPECT_EQ(player.Find("MK8 OPENS WITH THE MODIFIER EIGHTH ENGINE"), next);
         player.Wheel(-20);
     }
 }
