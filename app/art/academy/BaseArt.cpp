@@ -444,7 +444,7 @@ void PaintGiant(QPainter& painter, const QColor& colour) {
     painter.translate(68, -92);
     painter.rotate(-18);
     const double radius = 21;
-    Shine(painter, {}, 42, colour, 0.22);
+    Shine(painter, {}, 28, colour, 0.6); // up to the edge of the picture
     const auto ring = [&](int from) {
         for (const double wide : {31.0, 34.5, 37.0}) {
             QPainterPath arc;

@@ -116,7 +116,7 @@ Loader {
                 label: card.low ? "" : "BUY"
                 tap: "GeneratorManager.Buy" + row.mk
                 x: parent.width - width - 12 * Theme.unit; y: (card.low ? 4 : 12) * Theme.unit
-                width: 112 * Theme.unit
+                width: (card.low ? 96 : 112) * Theme.unit
                 height: parent.height - 2 * y
             }
         }

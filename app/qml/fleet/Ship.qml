@@ -44,9 +44,9 @@ Item {
         Burst { // from the star that she guards, with a light for each of the others
             tone: view.tone
             middle: 0.4
-            sparkles: Array.from({ length: Counts.Ships - 1 }, (_, other) => {
-                const angle = 2 * Math.PI * other / (Counts.Ships - 1)
-                return { along: 0.5 - 0.54 * Math.sin(angle), down: 0.47 + 0.47 * Math.cos(angle), size: 0.065, tone: Theme.ships[other + 1].bright }
+            sparkles: [180, -133, -48, -28, 28, 48, 133].map((degrees, other) => { // none at her sides, which may touch the window's
+                const angle = degrees * Math.PI / 180
+                return { along: 0.5 + 0.6 * Math.sin(angle), down: 0.47 - 0.48 * Math.cos(angle), size: 0.065, tone: Theme.ships[other + 1].bright }
             })
         }
     }

@@ -20,7 +20,7 @@ Panel {
             burns: panel.sure
             width: panel.low ? 56 * Theme.unit : Math.min(136 * Theme.unit, Math.round(0.15 * panel.height))
             height: Math.round(1.36 * width)
-            x: Math.round((parent.width - width) / (panel.low ? 1 : 2)); y: panel.low ? -60 * Theme.unit : 0
+            x: Math.round((parent.width - width) / (panel.low ? 1 : 2)); y: panel.low ? -64 * Theme.unit : 0
             Component.onCompleted: Landmarks.ouroboros = her
         }
         Prose {

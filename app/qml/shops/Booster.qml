@@ -66,6 +66,7 @@ Sheet {
         property string of
         property string sign
         property alias name: caption.text
+        readonly property color tone: Theme.toneOf(sign)
 
         width: parent.width; height: 32 * Theme.unit
 
@@ -74,12 +75,12 @@ Sheet {
         Rectangle { width: parent.width; height: Theme.line; color: Theme.cardEdge }
         Picture {
             name: closed.value ? "lock" : also.sign
-            tone: closed.value ? Theme.faint : Theme.home.bright
+            tone: closed.value ? Theme.faint : also.tone
             y: 8 * Theme.unit
             width: 16 * Theme.unit; height: width
         }
         Caption { id: caption; color: closed.value ? Theme.quiet : Theme.ink; x: 24 * Theme.unit; height: parent.height }
         Caption { text: closed.value; font.letterSpacing: Theme.unit; height: parent.height; anchors.right: parent.right }
-        BoosterPips { of: also.of; visible: !closed.value; y: 8 * Theme.unit; spacing: 4 * Theme.unit; anchors.right: parent.right }
+        BoosterPips { of: also.of; tone: also.tone; visible: !closed.value; y: 8 * Theme.unit; spacing: 4 * Theme.unit; anchors.right: parent.right }
     }
 }

@@ -7,6 +7,7 @@ void Title(Game& game) {
 }
 
 void Notice(Game& game) {
+    game.state.PrivacyPolicyAccepted = false;
     game.navigationManager.Open("AcceptCanvas");
 }
 
