@@ -45,7 +45,6 @@ StartGameSetter::StartGameSetter(Game& game) : Component(game) {
     game.readings("StartGameSetter.AcceptPrivacyToggle", [this] { return acceptTicked; });
     game.taps("StartGameSetter.AcceptContinue", [this] { AcceptContinue(); });
     game.taps("StartGameSetter.OpenPrivacyPolicy", [this] { this->game.platform.openLink(this->game.settings.privacyAddress); });
-    game.readings("StartGameSetter.PrivacyAccepted", [this] { return MM.PrivacyPolicyAccepted; });
     game.readings("StartGameSetter.HasPrivacyPolicy", [this] { return !this->game.settings.privacyAddress.empty(); });
     game.taps("StartGameSetter.ToggleSortingSetting", [this] { MM.InstantSorting = !MM.InstantSorting; });
     game.readings("StartGameSetter.SortingButton", [this] { return MM.InstantSorting; });

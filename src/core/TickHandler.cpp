@@ -15,7 +15,7 @@ constexpr float shortestTickTime = 0.05f;
 // balance lights up.
 constexpr float shortestSeenTick = 4;
 constexpr float stepsPerSecond = 12; // each costs a picture
-constexpr int stepsOfRing = 6, stepsToMK1 = 6, stepsOfLight = 3;
+constexpr int stepsOfRing = 6, stepsOfLight = 3;
 
 }
 
@@ -41,19 +41,15 @@ float TickHandler::TickFill() const {
     return std::min(CurrentTickTime / MaxTickTime(), 1.0f);
 }
 
-bool TickHandler::IsSeen() const {
-    return length >= shortestSeenTick && !MM.OfflineLoading;
-}
-
 // 0 while there is none.
 int TickHandler::StepOfRing(int mark) const {
-    if (!IsSeen() || !MM.MKUnlockedBool[mark])
+    if (length < shortestSeenTick || !MM.MKUnlockedBool[mark])
         return 0;
     int highest = markCount;
     while (!MM.MKUnlockedBool[highest])
         --highest;
     const int left = static_cast<int>(stepsPerSecond * (length - CurrentTickTime));
-    const int step = stepsOfRing - left + stepsToMK1 * (mark - 1) / highest;
+    const int step = stepsOfRing - left + stepsOfRing * (mark - 1) / highest;
     return step > 0 && step <= stepsOfRing ? step : 0;
 }
 
@@ -73,7 +69,7 @@ void TickHandler::Tick() {
         game.offlineManager.DailyAndAdCounterChecker();
     }
 
-    lastWasSeen = IsSeen() && MM.MKUnlockedBool[1];
+    lastWasSeen = length >= shortestSeenTick && MM.MKUnlockedBool[1];
 
     CountUp(MM.Ticks, 1);
     MM.AchievementTickProgress += 1;

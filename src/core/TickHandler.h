@@ -16,7 +16,6 @@ public:
 
 private:
     void Tick();
-    bool IsSeen() const;
     int StepOfRing(int mark) const;
 
     float TickSpeed = 1;

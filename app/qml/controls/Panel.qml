@@ -8,11 +8,13 @@ Place {
     default property alias lines: column.data
     property alias foot: scroll.foot
     property bool low // what lies above it stays bright
+    readonly property alias cardTop: card.y
 
     floats: true
 
     Veil { strength: panel.low ? 0 : 0.8 }
     Card {
+        id: card
         width: parent.width - 24 * Theme.unit
         height: Math.min(scroll.needs + 28 * Theme.unit, parent.height - Theme.titleHeight - x)
         x: 12 * Theme.unit
@@ -22,6 +24,7 @@ Place {
             id: scroll
             anchors { fill: parent; topMargin: 20 * Theme.unit; bottomMargin: 8 * Theme.unit }
             margin: 16 * Theme.unit
+            clip: needs > height
             Column {
                 id: column
                 width: parent.width

@@ -3,7 +3,10 @@ import Quorbs
 
 // The privacy notice, once, before the first game. It lies over the buttons of the title screen and leaves the rest in sight.
 Panel {
+    id: notice
+
     low: true
+    Component.onCompleted: Landmarks.notice = notice
 
     Prose {
         text: "It is kept on this device, and nothing about you is collected. Only if you create an account does its service keep "

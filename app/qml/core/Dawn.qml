@@ -7,10 +7,6 @@ Place {
 
     property real light: 1
     readonly property alias ship: ship
-    readonly property real notice: accepted.value ? 0 : (hasPolicy.value ? 388 : 328) * Theme.unit // its height, over the buttons
-
-    Reading { id: accepted; name: "StartGameSetter.PrivacyAccepted" }
-    Reading { id: hasPolicy; name: "StartGameSetter.HasPrivacyPolicy" }
 
     Picture {
         name: "horizon"
@@ -30,7 +26,7 @@ Place {
         width: Math.round(height * 100 / 136)
         x: Math.round((parent.width - width) / 2)
         y: Math.round(parent.height * 0.25)
-        scale: Math.min(1, (parent.height - dawn.notice - y) / height)
+        scale: Math.max(0, Math.min(1, ((Landmarks.notice?.cardTop ?? parent.height) - 12 * Theme.unit - y) / height))
         transformOrigin: Item.Top
         Behavior on scale { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
     }

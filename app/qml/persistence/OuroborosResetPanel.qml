@@ -6,7 +6,7 @@ Panel {
     id: panel
 
     property bool sure
-    readonly property bool low: height < 700 * Theme.unit // she lies beside the title
+    readonly property bool low: height < (width < 500 * Theme.unit ? 800 : 700) * Theme.unit // she lies beside the title
 
     Reading { id: taken; name: "Badges.TakenByReset" }
     Reading { id: kept; name: "Badges.KeptByReset" }
@@ -18,9 +18,9 @@ Panel {
             id: her
             ship: 8
             burns: panel.sure
-            width: panel.low ? 56 * Theme.unit : Math.min(136 * Theme.unit, Math.round(0.15 * panel.height))
+            width: panel.low ? 52 * Theme.unit : Math.min(136 * Theme.unit, Math.round(0.15 * panel.height))
             height: Math.round(1.36 * width)
-            x: Math.round((parent.width - width) / (panel.low ? 1 : 2)); y: panel.low ? -64 * Theme.unit : 0
+            x: Math.round((parent.width - width) / (panel.low ? 1 : 2)); y: panel.low ? -60 * Theme.unit : 0
             Component.onCompleted: Landmarks.ouroboros = her
         }
         Prose {
@@ -76,7 +76,7 @@ Panel {
             on: panel.sure
             tones: Theme.red
             onChosen: panel.sure = !panel.sure
-            Late {}
+            Guard { lasts: 1000; anchors.fill: parent } // the way here may have been below it
         },
         Pair {
             TextButton {
@@ -85,13 +85,11 @@ Panel {
                 tap: panel.sure ? "OuroborosResetter.PerformOuruborosReset" : ""
                 tones: Theme.red
                 width: parent.half
-                Late {}
             }
             TextButton { text: "NOT YET"; tap: "NavigationManager.Back"; look: Button.Plain; main: true; width: parent.half }
         }
     ]
 
-    component Late: Guard { lasts: 1000; anchors.fill: parent } // the way here may have been below it
     component Side: Column {
         property alias name: caption.text
         property alias tone: caption.color

@@ -7,7 +7,6 @@ void Title(Game& game) {
 }
 
 void Notice(Game& game) {
-    game.state.PrivacyPolicyAccepted = false;
     game.navigationManager.Open("AcceptCanvas");
 }
 

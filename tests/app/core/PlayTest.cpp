@@ -226,7 +226,12 @@ TEST(Play, ANewcomerSeesTheNameAboveTheNoticeAndThenEachOfHisQuorbs) {
         const auto texts = player.Items("QQuickText");
         const auto name = std::ranges::find_if(texts, [](const auto& item) { return item->property("text") == "QUORBS"; });
         ASSERT_NE(name, texts.end());
-        EXPECT_LT(Player::InSight(**name).bottom(), player.Find("YOUR GAME IS YOURS").y() - 40);
+        const int notice = player.Find("YOUR GAME IS YOURS").y();
+        EXPECT_LT(Player::InSight(**name).bottom(), notice - 40);
+        const auto pictures = player.Items("QQuickImage");
+        const auto ship = std::ranges::find_if(pictures, [](const auto& item) { return item->property("name") == "ship-1-3"; });
+        ASSERT_NE(ship, pictures.end());
+        EXPECT_LT((*ship)->mapRectToScene({{}, (*ship)->size()}).bottom(), notice - 20);
 
         player.Find("READ THE PRIVACY POLICY");
         player.Click("I have read this");

@@ -114,6 +114,16 @@ protected:
     }
 };
 
+TEST_F(OuroborosTest, AllThatEndsAndStaysIsInSightBeforeTheAnswer) {
+    for (const QSize size : {QSize(360, 640), QSize(360, 740), QSize(412, 732), QSize(1366, 768)}) {
+        player.ui->window().resize(size);
+        Settle();
+        player.Find("Quorbs and generators");
+        player.Find("Badges 10 and 11");
+        EXPECT_FALSE(player.Wheel(-5)) << size.height();
+    }
+}
+
 TEST_F(OuroborosTest, BothStepsMustBeTakenAndTheFirstIsForgottenWithThePanel) {
     player.Click("BEGIN ANEW");
     player.Click("End this construction");
