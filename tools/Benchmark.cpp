@@ -234,11 +234,12 @@ void PlayAnHour(Ui& ui) {
 }
 
 void PrintGrowth(Ui& ui) {
-    PlayAnHour(ui);
-    const double before = Megabytes();
-    for (int hour = 2; hour <= 8; ++hour)
+    for (int hour = 1; hour <= 2; ++hour) // until all that is kept has been shown
         PlayAnHour(ui);
-    Print("memory gained from the 2nd to the 8th hour", Megabytes() - before, 5, "MB");
+    const double before = Megabytes();
+    for (int hour = 3; hour <= 8; ++hour)
+        PlayAnHour(ui);
+    Print("memory gained from the 3rd to the 8th hour", Megabytes() - before, 5, "MB");
 }
 
 // A process of its own, as the player starts one. The first picture alone is timed several times.
