@@ -34,11 +34,11 @@ MaterialExchanges::MaterialExchanges(Game& game)
                        }}},
       items{{{
           // clang-format off
-          {"TechSample", "TECH SAMPLE", "techSample", "TONTON EXCHANGE", "green",
+          {"TechSample", "TECH SAMPLE", "techSample", "TONTON EXCHANGE",
            {{{{1, 0.01f, Goal::AllOutput}, {5, 0.02f, Goal::Shards}, {50, 0.02f, Goal::ModPoints}}}}},
-          {"FuelQuorb", "FUEL QUORB", "fuelQuorb", "AURON EXCHANGE", "home",
+          {"FuelQuorb", "FUEL QUORB", "fuelQuorb", "AURON EXCHANGE",
            {{{{1, 0.05f, Goal::Quorbs}, {50, 0.1f, Goal::ResearchPoints}, {100, 0.05f, Goal::ModPoints}}}}},
-          {"DataCube", "DATA CUBE", "dataCube", "EXODUS EXCHANGE", "player",
+          {"DataCube", "DATA CUBE", "dataCube", "EXODUS EXCHANGE",
            {{{{1, 0.02f, Goal::AcademyPoints}, {5, 0.2f, Goal::Quorbs}, {250, 0.5f, Goal::Shards}}}}},
           // clang-format on
       }}},
@@ -87,7 +87,7 @@ void MaterialExchanges::DeclarePlaces() {
                                     .count = itemCount,
                                     .in = "InventoryPanel",
                                     .title = [this](int item) { return items[item].exchange; },
-                                    .colour = [this](int item) { return items[item].colour; },
+                                    .colour = [this](int item) { return items[item].sign; },
                                     .opened = [this](int item) { Fill(item); }});
     game.taps("Inventory.Open{}", materialNames, [this](int material) {
         if (MM.MaterialUnlocked[material])

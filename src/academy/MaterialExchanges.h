@@ -30,7 +30,7 @@ private:
         Goal raises;
     };
     struct Item {
-        const char *word, *name, *sign, *exchange, *colour;
+        const char *word, *name, *sign, *exchange;
         Numbered<Bonus, 3> bonuses;
     };
 

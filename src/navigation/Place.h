@@ -37,7 +37,7 @@ struct Place {
     Told<std::string> in = {}; // the place that it lies in, which is no panel
     Told<std::string> title = {};
     std::string sign = {};         // its picture, in a tab or a console
-    Told<std::string> colour = {}; // of the theme, for its page, the sky and the ways there; also for all that lies in it
+    Told<std::string> colour = {}; // of the theme or a sign, for its page, the sky and the ways there, and all that lies in it
     std::string lock = {};         // a reading that says what opens it and all that lies in it; empty once it is open
     Told<int> waits = {};          // things for the player to do there; every step of the way shows them
     Told<bool> stays = {};         // back does not leave it now; a panel then remains in front, whatever else is opened

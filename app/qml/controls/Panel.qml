@@ -24,7 +24,6 @@ Place {
             id: scroll
             anchors { fill: parent; topMargin: 20 * Theme.unit; bottomMargin: 8 * Theme.unit }
             margin: 16 * Theme.unit
-            clip: needs > height
             Column {
                 id: column
                 width: parent.width

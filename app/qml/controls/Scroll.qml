@@ -10,6 +10,7 @@ Item {
     property alias foot: foot.data
     property real margin: 12 * Theme.unit
     property var tones: Theme.home
+    property bool spills // light shines beyond it, until it is scrolled
     readonly property real needs: column.height + (foot.height ? foot.height + 20 * Theme.unit : 12 * Theme.unit) // not to scroll
 
     function toTop() { bar.scrollTo(-Infinity) }
@@ -38,7 +39,7 @@ Item {
         contentHeight: column.height + (foot.height ? 0 : 12 * Theme.unit)
         flickableDirection: Flickable.VerticalFlick
         interactive: bar.visible
-        clip: interactive && (foot.height > 0 || contentY > 0) // light may shine beyond it
+        clip: interactive && !(scroll.spills && contentY <= 0)
 
         Column {
             id: column

@@ -61,7 +61,8 @@ QtObject {
     readonly property Tones moskom: Tones { bright: "#FF8340"; deep: "#402B27"; lit: "#71412D" }
     readonly property Tones darkseid: Tones { bright: "#B45CFF"; deep: "#2F2251"; lit: "#51317E" }
     readonly property Tones gear: Tones { bright: "#96EA44"; deep: "#28412A"; lit: "#456B31" }
-    function tonesNamed(name) { return name.startsWith("ship") ? ships[name.slice(4)] : theme[name] ?? home } // as places declare them
+    // As places declare them
+    function tonesNamed(name) { return name.startsWith("ship") ? ships[name.slice(4)] : theme[name] ?? gains[name] ?? home }
     function toneOf(sign) { return gains[sign]?.bright ?? ink }
     readonly property var gains: ({ // by sign
         diamond: diamonds, token: tokens, quorb: home, levelPoint: player, modPoint: red, shard: shards, research: green, blueprint: blue,

@@ -23,6 +23,7 @@ Item {
         y: head.height
         width: page.width; height: page.height - y
         tones: page.tones
+        spills: true
 
         // She takes the room that is left when all that can be tapped is in sight, but never vanishes.
         Ship {
