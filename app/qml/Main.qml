@@ -2,16 +2,21 @@ import QtQuick
 import Quorbs
 
 // The window: one ground; on it the places that are open, Pim and the bottom menu, each in a room of its own; over them a panel,
-// and messages over all.
+// and messages over all. Where there is room for two pages, the generators stay beside the one in front.
 Window {
     id: window
 
     // The window's frame needs some of the screen too.
     readonly property int highest: Screen.desktopAvailableHeight - 48
-    readonly property int column: Math.min(width, 560 * Theme.unit) // the width of a page
+    readonly property int widest: Math.min(width, 560 * Theme.unit) // that a page grows
+    readonly property int column: holdsTwo ? Math.min(width / 2, widest) : widest
+    readonly property int from: holdsTwo ? width / 2 : (width - column) / 2 // where the page in front begins
 
     readonly property var open: layers.list
     readonly property var steps: open.filter((step) => step.kind !== "Panel")
+    readonly property string page: steps.filter((step) => step.kind !== "Sheet" && step.kind !== "Console").pop()?.place ?? ""
+    readonly property bool atHome: page === "Generators"
+    readonly property bool holdsTwo: playing.value && !atHome && page !== "LoopModUpgradesView" && width >= 720 * Theme.unit
     readonly property bool inArcade: isWithin("MainArcade")
 
     // A keyboard on the screen covers all below its top.
@@ -38,12 +43,19 @@ Window {
     onInArcadeChanged: if (!inArcade) arriving.restart()
 
     Binding {
+        readonly property real step: 1 / (4 * window.Screen.devicePixelRatio)
         target: Theme; property: "unit"
-        value: Math.max(1, Math.floor(4 * Math.min(window.width / 360, window.height / 640)) / 4)
+        value: Math.max(1, step * Math.floor(Math.min(window.width / 360, window.height / 640) / step))
     }
+    Binding { target: Theme; property: "span"; value: window.width + (window.holdsTwo ? window.column : 0) }
     Reading { id: layers; name: "NavigationManager.Layers" }
+    Reading { id: playing; name: "NavigationManager.BottomMenu" }
 
-    Sky { anchors.fill: parent; clear: !window.inArcade && window.steps[window.steps.length - 1]?.kind === "Screen" }
+    Sky {
+        anchors.fill: parent
+        clear: !window.inArcade && window.steps[window.steps.length - 1]?.kind === "Screen"
+        pages: window.holdsTwo ? 2 * window.column : window.column
+    }
 
     Item {
         anchors.fill: parent
@@ -54,22 +66,47 @@ Window {
             objectName: "stage"
             width: parent.width; height: Math.min(menu.y - pim.room, window.keyboardTop)
             clip: true
-            Repeater {
-                model: 10
-                Layer { required property int index; steps: window.steps; depth: index; width: window.column }
+
+            Item {
+                visible: window.atHome || window.holdsTwo
+                enabled: window.holdsTwo || window.steps.length === 1
+                x: window.from - (window.holdsTwo ? width : 0)
+                width: window.column; height: parent.height
+                z: window.holdsTwo ? 1 : 0 // a sheet veils only its own page
+                clip: window.holdsTwo      // the wheel turns the page that it is over
+                onXChanged: {
+                    moved.lasts = 400
+                    moved.restart()
+                }
+
+                Layer { steps: [{ place: "Generators", page: "Generators", number: 0, kind: "View" }]; width: parent.width }
+                Guard { id: moved; lasts: 0; anchors.fill: parent }
+            }
+            Item {
+                x: window.from
+                width: window.column; height: parent.height
+                Repeater {
+                    model: 10
+                    Layer {
+                        required property int index
+                        steps: window.steps.filter((step) => step.place !== "Generators")
+                        depth: index
+                        width: window.column
+                    }
+                }
             }
         }
-        TutorialBox { id: pim; width: window.column; y: menu.y - height }
+        TutorialBox { id: pim; width: window.widest; y: menu.y - height }
         BottomMenu {
             id: menu
-            column: window.column
+            column: window.widest
             y: parent.height - height
             enabled: !arriving.running // it comes up under the finger that leaves the arcade, or in the introduction taps on Pim
             onVisibleChanged: if (visible && pim.visible) arriving.restart()
             Timer { id: arriving; interval: 1000 }
         }
     }
-    Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.column }
+    Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.widest }
 
     // A great moment of the game plays over the pages, and takes no tap away from them.
     Loader {
@@ -85,10 +122,9 @@ Window {
         Connections { target: moment.item; function onOver() { moment.source = "" } }
     }
 
-    Reading { id: playing; name: "NavigationManager.BottomMenu" }
-    Notices { id: notices; column: window.column; playing: playing.value; held: panel.item }
+    Notices { id: notices; from: panel.item ? panel.x : window.from; column: window.column; playing: playing.value; held: panel.item }
     PopUps { id: popUps; playing: playing.value || window.isWithin("AccountMenu"); anchors.fill: notices }
-    Binding { target: Theme; property: "titleIsCovered"; value: notices.visible || popUps.visible }
+    Binding { target: Theme; property: "titleIsCovered"; value: (notices.visible || popUps.visible) && !window.holdsTwo }
 
     Rectangle {
         anchors.fill: parent

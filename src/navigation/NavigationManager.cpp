@@ -59,8 +59,8 @@ void NavigationManager::ShowPosition() {
     // All that is open, from the ground up and in one reading, so that the front end never sees half a step.
     game.readings("NavigationManager.Layers", [this] {
         std::vector<const Node*> open = Way();
-        if (console)
-            open.push_back(console);
+        if (risen)
+            open.push_back(risen);
         if (PanelIsOpen())
             open.push_back(panels.back());
         constexpr const char* kinds[] = {"Screen", "View", "Console", "Page", "Section", "Sheet", "Panel"};
@@ -71,7 +71,7 @@ void NavigationManager::ShowPosition() {
         return layers;
     });
     game.readings("NavigationManager.Sky", [this] { return Colour(*here); });
-    game.readings("NavigationManager.Tab", [this] { return (console ? *console : TabOf(*here)).name; });
+    game.readings("NavigationManager.Tab", [this] { return (ConsoleIsOpen() ? *risen : TabOf(*here)).name; });
     game.readings("NavigationManager.BottomMenu", [this] {
         return MM.ShipIntroDone && std::ranges::none_of(Way(), [](const Node* node) { return node->kind == Place::Screen; });
     });
@@ -86,15 +86,16 @@ void NavigationManager::GameInitializing() {
 
 // Moving
 
-// A console's tab opens and closes it. The tab of the view that the player is in closes a console, or else leads up to that view.
+// What opens a console, or a sheet of the generators, closes it again. The tab of the view that the player is in closes them too,
+// or else leads up to that view.
 void NavigationManager::Tap(const Node& node) {
     if (!Closed(node).empty())
         return;
-    if (console && (&node == console || (node.kind == Place::View && &node == &TabOf(*here))))
-        console = nullptr;
+    if (risen && (&node == risen || (node.kind == Place::View && &node == &TabOf(*here))))
+        risen = nullptr;
     else
         Open(node);
-    if (console)
+    if (&node == risen && ConsoleIsOpen())
         game.soundManager.Play("OpenMenuClip");
     TellWhoCameAndWent();
 }
@@ -105,13 +106,16 @@ void NavigationManager::Open(const std::string& name) {
 
 void NavigationManager::Open(const Node& node) {
     const auto stays = [](const Node* panel) { return panel->stays(panel->number); };
-    console = node.kind == Place::Console ? &node : nullptr;
+    if (node.kind != Place::Panel || ConsoleIsOpen())
+        risen = nullptr;
     if (node.kind == Place::Panel) {
         std::erase(panels, &node);
         panels.insert(stays(&node) ? panels.end() : std::ranges::find_if(panels, stays), &node);
     } else {
         std::erase_if(panels, std::not_fn(stays));
-        if (!console)
+        if (node.kind == Place::Console || (node.kind == Place::Sheet && In(node)->kind == Place::View))
+            risen = &node;
+        else
             here = node.kind == Place::Section ? Up(node) : &node;
         if (TabOf(*here).kind == Place::View)
             view = &TabOf(*here);
@@ -132,8 +136,8 @@ void NavigationManager::TellWhoCameAndWent() {
         std::vector<const Node*> now = Way();
         if (&TabOf(*here) != view) // a menu leads back to it, but does not lie there
             std::erase(now, view);
-        if (console)
-            now.push_back(console);
+        if (risen)
+            now.push_back(risen);
         now.insert(now.end(), panels.begin(), panels.end());
         const auto notIn = [](const auto& list) {
             return [&list](const Node* node) { return std::ranges::count(list, node) == 0; };
@@ -154,13 +158,13 @@ void NavigationManager::TellWhoCameAndWent() {
 }
 
 bool NavigationManager::Back() {
-    const Node& front = PanelIsOpen() ? *panels.back() : console ? *console : *here;
+    const Node& front = PanelIsOpen() ? *panels.back() : risen ? *risen : *here;
     if (front.stays(front.number))
         return true;
     if (PanelIsOpen())
         panels.pop_back();
-    else if (console)
-        console = nullptr;
+    else if (risen)
+        risen = nullptr;
     else if (const Node* up = Up(*here))
         Open(*up);
     else
@@ -174,9 +178,13 @@ void NavigationManager::Close(const std::string& panel) {
     TellWhoCameAndWent();
 }
 
+bool NavigationManager::ConsoleIsOpen() const {
+    return risen && risen->kind == Place::Console;
+}
+
 bool NavigationManager::Showing(const std::string& name) const {
     const Node* node = &Find(name);
-    return node == (console ? console : here) || (PanelIsOpen() && node == panels.back());
+    return node == (risen ? risen : here) || (PanelIsOpen() && node == panels.back());
 }
 
 bool NavigationManager::IsWithin(std::string_view page) const {

@@ -38,6 +38,7 @@ private:
     void Tap(const Node& node);
     void Open(const Node& node);
     void TellWhoCameAndWent();
+    bool ConsoleIsOpen() const;
 
     const Node& Find(const std::string& name) const;
     const Node* In(const Node& node) const;
@@ -55,7 +56,7 @@ private:
 
     const Node* here = nullptr;
     const Node* view = nullptr;
-    const Node* console = nullptr;
+    const Node* risen = nullptr;     // over where the player is: a console, or a sheet of a view, which may stand beside that
     std::vector<const Node*> panels; // the last one is in front
     std::vector<const Node*> told;   // that they are open
 

@@ -27,7 +27,7 @@ struct Place {
         Console, // behind a tab too: rises over where the player is, and lists what lies in it
         Page,    // a menu, or a page at any depth below one
         Section, // one of several that their page shows by turns: a step for marks, but not on the way back
-        Sheet,   // rises over the page that it lies in
+        Sheet,   // rises over the page that it lies in, and that of a view over where the player is
         Panel,   // over everything
     };
 

@@ -105,6 +105,18 @@ TEST_F(NavigationTest, TabsOpenOneConsoleAtATimeAndLeaveThePlayerInTheirView) {
     EXPECT_TRUE(places.Showing("Fleet"));
 }
 
+// They may stand beside that place.
+TEST_F(NavigationTest, TheSheetsOfTheGeneratorsRiseOverWhereThePlayerIs) {
+    Tap("Ship1EvolvePage");
+    Tap("Booster");
+    EXPECT_EQ(Text("NavigationManager.Tab"), "Fleet");
+    places.Open("FleetAnimationPanel");
+    ExpectWayBack({"Booster", "Ship1EvolvePage", "Fleet", "Generators"});
+    Tap("Booster");
+    Tap("Booster");
+    EXPECT_TRUE(places.Showing("Generators"));
+}
+
 TEST_F(NavigationTest, WhatWaitsShowsOnEveryStepOfTheWayButNotBehindALock) {
     const auto marks = [&](std::initializer_list<const char*> way) {
         std::vector<int> counts;

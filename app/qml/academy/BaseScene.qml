@@ -41,7 +41,7 @@ Item {
             id: land
             name: "base-land"
             tone: scene.tone
-            width: Window.width; height: 2 * Math.round(100 * scene.near)
+            width: Theme.span; height: 2 * Math.round(100 * scene.near)
             x: -Math.round(width / 2); y: -Math.round(0.6 * height)
         }
         Rectangle { color: Theme.ground; width: land.width; height: Window.height; x: land.x; y: land.y + land.height }

@@ -32,7 +32,7 @@ Page {
                 name: "land-" + planet.value
                 asynchronous: true
                 x: Math.round((parent.width - width) / 2)
-                width: Window.width; height: parent.height + 60 * Theme.unit
+                width: Theme.span; height: parent.height + 60 * Theme.unit
             }
         }
         Button {

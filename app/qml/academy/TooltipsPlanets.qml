@@ -29,7 +29,7 @@ Page {
                 name: "land-" + page.number
                 asynchronous: true
                 x: Math.round((parent.width - width) / 2)
-                width: Window.width; height: parent.height + 24 * Theme.unit
+                width: Theme.span; height: parent.height + 24 * Theme.unit
             }
             Counter { name: "CAMPAIGN PROGRESS"; reading: "TextHandlerSpaceAcademy.Mission" + page.planet + "PlanetCurrentCampaignMissionsText" }
             Counter {

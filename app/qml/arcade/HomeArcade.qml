@@ -9,7 +9,7 @@ Item {
     property real opened: down.value ? 1 : 0
 
     visible: !treeClosed.value
-    height: visible ? Math.round(opened * 64 * Theme.unit) : 0
+    height: treeClosed.value ? 0 : Math.round(opened * 64 * Theme.unit)
 
     onEnabledChanged: guard.restart()
     Behavior on opened { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }

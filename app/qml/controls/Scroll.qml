@@ -27,7 +27,7 @@ Item {
         name: column.height > 0 && view.height - view.contentHeight > 160 * Theme.unit ? "horizon" : ""
         tone: scroll.tones.bright
         opacity: 0.6
-        width: Window.width // wider than the page on a wide screen
+        width: Theme.span // wider than the page on a wide screen
         height: scroll.height - y
         x: Math.round((scroll.width - width) / 2)
         y: Math.round(foot.y - 0.14 * width) - 64 * Theme.unit

@@ -28,7 +28,7 @@ Item {
     width: parent.width; height: of.height
 
     MouseArea {
-        width: Window.width; height: parent.height
+        width: Theme.span; height: parent.height
         x: Math.round((parent.width - width) / 2)
         acceptedButtons: Qt.NoButton
         cursorShape: undefined

@@ -5,15 +5,16 @@ import QtQuick
 QtObject {
     id: theme
 
-    // Pixels of one unit; the window sets it, in quarter steps, so that multiples of 4 units are whole pixels.
+    // Pixels of one unit; the window sets it, in steps that make 4 units a whole number of the screen's pixels.
     property real unit: 1
+    property real span // from the middle of a page, wherever it stands, this width reaches both edges of the window
     property bool isDark // the player has dimmed the screen so far that quiet words need more light
-    property bool titleIsCovered // by a notice or a pop-up
+    property bool titleIsCovered // that of the generators, by a notice or a pop-up
 
     readonly property int line: Math.round(unit) // the two widths of an edge
     readonly property int edge: Math.round(2 * unit)
 
-    readonly property int titleHeight: 44 * unit // of the strip at the top, which holds no figure: notices lie there
+    readonly property real titleHeight: 44 * unit // of the strip at the top, which holds no figure: notices lie there
 
     readonly property color ink: "#EAF2FF"
     readonly property color quiet: isDark ? "#C2CEE6" : "#8A9CBD"

@@ -5,7 +5,7 @@ import Quorbs
 MouseArea {
     property alias strength: shade.opacity
 
-    width: Window.width; height: parent.height
+    width: Theme.span; height: parent.height
     x: Math.round((parent.width - width) / 2)
     hoverEnabled: true
 

@@ -11,7 +11,7 @@ Rectangle {
     objectName: "bottomMenu"
     visible: open.value
     width: parent.width
-    height: visible ? 64 * Theme.unit : 0
+    height: open.value ? 64 * Theme.unit : 0
     color: Theme.foot
 
     Reading { id: open; name: "NavigationManager.BottomMenu" }

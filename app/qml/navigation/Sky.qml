@@ -12,6 +12,7 @@ Item {
     property real way: 400 * ship.value // to the ship, and her way there
     property real drift
     property bool clear // but for the title of the place
+    property real pages // their width
     readonly property real words: clear ? 0.2 : Math.max(0.2, 1 - Math.abs(way - 400 * ship.value) / 100) // as far down they may stand
 
     onToneChanged: {
@@ -44,7 +45,7 @@ Item {
         Rectangle {
             required property int index
             readonly property real near: 0.2 + 0.8 * (index * 0.618 % 1)
-            readonly property bool isBeside: Math.abs(x - sky.width / 2) > 280 * Theme.unit // the pages
+            readonly property bool isBeside: Math.abs(x - sky.width / 2) > sky.pages / 2
             width: near > 0.7 ? Theme.edge : Theme.line
             height: width
             color: "#C8DCFF"

@@ -8,7 +8,7 @@ Item {
     readonly property int third: (width - 40 * Theme.unit) / 3
 
     visible: !boosterClosed.value
-    height: visible ? 64 * Theme.unit : 0
+    height: boosterClosed.value ? 0 : 64 * Theme.unit
 
     Reading { id: boosterClosed; name: "NavigationManager.BoosterClosed" }
 

@@ -36,7 +36,7 @@ Page {
                 z: -1
                 tone: Theme.diamond
                 opacity: 0.6
-                width: Window.width; height: Math.round(0.14 * width) + 76 * Theme.unit
+                width: Theme.span; height: Math.round(0.14 * width) + 76 * Theme.unit
                 x: Math.round((parent.width - width) / 2); y: parent.height - height
             }
         }

@@ -7,6 +7,7 @@ import Quorbs
 Card {
     id: notice
 
+    property real from
     property real column
     property bool playing
     property bool held
@@ -37,7 +38,7 @@ Card {
 
     objectName: "notice"
     visible: time.running
-    x: Math.round((parent.width - column) / 2 + beside); y: 2 * Theme.unit
+    x: from + beside; y: 2 * Theme.unit
     width: column - beside - (visible && heading.text.length > 64 ? 4 * Theme.unit : beside)
     height: Theme.titleHeight - 2 * y
     radius: 12 * Theme.unit

@@ -193,3 +193,96 @@ TEST(Play, TheArrowLeadsUpOneStepFromAnyDepth) {
     }
     player.Find("UNLOCK");
 }
+
+namespace {
+
+// In a window that has room for them.
+class TwoPages : public PlayTest {
+protected:
+    TwoPages() {
+        Middle(MM);
+        MM.Quorbs = 1e12;
+        BuildShips(MM, 4);
+        Home(game);
+        player.Look({1366, 768});
+        Settle();
+    }
+
+    void Go(const std::string& place) {
+        game.navigationManager.Open(place);
+        Settle();
+    }
+    void Turn(const QString& over, int notches) {
+        const QPointF at = player.Find(over);
+        QWheelEvent turn(at, at, {}, {0, 120 * notches}, {}, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&player.ui->window(), &turn);
+        player.Draw();
+    }
+    bool SeesTheGenerators() { return player.Texts().contains("QUORBS") && player.Texts().contains("MK1"); }
+};
+
+}
+
+TEST_F(TwoPages, AGeneratorIsBoughtBesideTheShipThatRanksUp) {
+    Go("Fleet");
+    player.Find("THE CRADLE");
+    const QStringList before = player.Texts().filter("GENERATORS BOUGHT");
+    player.Click("BUY");
+    EXPECT_EQ(MM.QuorbGeneratorsMKManual[1], 73);
+    EXPECT_EQ(before.size(), 1);
+    EXPECT_NE(player.Texts().filter("GENERATORS BOUGHT"), before);
+}
+
+TEST_F(TwoPages, WhatOpensFromTheGeneratorsLeavesThePageOpen) {
+    Go("Fleet");
+    player.Click("BOOST");
+    Settle();
+    player.Key(Qt::Key_Return);
+    EXPECT_TRUE(MM.BoosterAdPhase[1]);
+    player.Click("BUY");
+    EXPECT_EQ(MM.QuorbGeneratorsMKManual[1], 73);
+    player.Click("BOOST"); // closes it
+    player.Find("THE CRADLE");
+}
+
+TEST_F(TwoPages, AreScrolledEachByItselfAndStayWhereTheyWereInANarrowWindow) {
+    Go("StatisticsPage");
+    const int mark = player.Find("MK2").y(), row = player.Find("Level points gained").y();
+    Turn("MK2", -1);
+    EXPECT_LT(player.Find("MK2").y(), mark);
+    EXPECT_EQ(player.Find("Level points gained").y(), row);
+    Turn("Level points gained", -1);
+    const auto places = [&] { return std::pair(player.Find("MK2"), player.Find("Level points gained")); };
+    const auto before = places();
+    EXPECT_LT(before.second.y(), row);
+    for (const QSize size : {QSize(412, 768), QSize(1366, 768)}) {
+        player.ui->window().resize(size);
+        Settle();
+        EXPECT_EQ(SeesTheGenerators(), size.width() == 1366);
+    }
+    EXPECT_EQ(places(), before);
+}
+
+TEST_F(TwoPages, TheSecondHalfOfADoubleTapFallsOnNoGeneratorThatMakesWay) {
+    Go("UpgradesConsole");
+    const QPoint entry = player.Find("TECH UPGRADES") + QPoint(60, 15); // MK4's button comes to lie there
+    for (int tap = 0; tap < 2; ++tap) {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, entry);
+        player.Play(0.1);
+    }
+    EXPECT_TRUE(game.navigationManager.Showing("TechUpgradesMainMenu"));
+    EXPECT_EQ(MM.QuorbGeneratorsMKManual[4], 16);
+    player.Play(0.5);
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, entry);
+    EXPECT_EQ(MM.QuorbGeneratorsMKManual[4], 17);
+}
+
+TEST_F(TwoPages, TheTreeTheArcadeAndTimeAwayHaveTheWindowToThemselves) {
+    EXPECT_TRUE(SeesTheGenerators());
+    for (const char* place : {"LoopModUpgradesView", "LoopModToolTip", "MainArcade", "OfflineIncomePanel"}) {
+        Go("SettingsMenu");
+        EXPECT_TRUE(SeesTheGenerators());
+        Go(place);
+        EXPECT_FALSE(SeesTheGenerators()) << place;
+    }
+}
