@@ -41,6 +41,7 @@ Window {
     color: Theme.ground
 
     onInArcadeChanged: if (!inArcade) arriving.restart()
+    onHoldsTwoChanged: moved.restart()
 
     Binding {
         readonly property real step: 1 / (4 * window.Screen.devicePixelRatio)
@@ -74,13 +75,9 @@ Window {
                 width: window.column; height: parent.height
                 z: window.holdsTwo ? 1 : 0 // a sheet veils only its own page
                 clip: window.holdsTwo      // the wheel turns the page that it is over
-                onXChanged: {
-                    moved.lasts = 400
-                    moved.restart()
-                }
 
                 Layer { steps: [{ place: "Generators", page: "Generators", number: 0, kind: "View" }]; width: parent.width }
-                Guard { id: moved; lasts: 0; anchors.fill: parent }
+                Guard { id: moved; running: false; anchors.fill: parent }
             }
             Item {
                 x: window.from

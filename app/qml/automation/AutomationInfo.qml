@@ -5,16 +5,16 @@ import Quorbs
 Sheet {
     id: sheet
 
-    readonly property string own: "AutomationManager." + name.value + "Automation"
+    readonly property string own: "AutomationManager." + word.value + "Automation"
 
     note: level.value
 
-    Reading { id: name; name: sheet.number ? "AutomationManager.Automation" + sheet.number + "Name" : "" }
-    Reading { id: level; name: name.value ? sheet.own + "LevelText" : "" }
+    Reading { id: word; name: sheet.number ? "AutomationManager.Automation" + sheet.number + "Name" : "" }
+    Reading { id: level; name: word.value ? sheet.own + "LevelText" : "" }
 
     Loader {
         width: parent.width
-        sourceComponent: name.value ? details : null
+        sourceComponent: word.value ? details : null
         Guard { anchors.fill: parent }
     }
     Component {
@@ -39,10 +39,10 @@ Sheet {
                 visible: !buy.sellsFirst
                 name: "Switched on"
                 reading: sheet.own + "ToggleOn"
-                tap: "AutomationManager.Toggle" + name.value + "Automation"
+                tap: "AutomationManager.Toggle" + word.value + "Automation"
                 tones: sheet.tones
             }
-            AutomationButton { id: buy; automation: name.value; wide: true; main: true; tones: sheet.tones; width: parent.width; height: 56 * Theme.unit }
+            AutomationButton { id: buy; automation: word.value; wide: true; main: true; tones: sheet.tones; width: parent.width; height: 56 * Theme.unit }
         }
     }
 }

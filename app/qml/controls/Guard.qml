@@ -3,6 +3,7 @@ import QtQuick
 // Keeps off the second half of a double tap, which would fall on whatever has just come to lie there.
 MouseArea {
     property alias lasts: arriving.interval
+    property alias running: arriving.running // from the start, unless it is told otherwise
 
     function restart() { arriving.restart() }
 

@@ -36,7 +36,6 @@ Item {
                 if (dark)
                     return
                 isNew = alone || page.number === 8 // the others have their own pop-up, or come back in every loop
-                rebuilt.lasts = 1000
                 rebuilt.restart()
             }
             burns: page.burns && !missing.value
@@ -69,7 +68,8 @@ Item {
     }
     Guard { // her buttons come up where CONSTRUCT was
         id: rebuilt
-        lasts: 0
+        lasts: 1000
+        running: false
         width: parent.width; height: 144 * Theme.unit
         anchors.bottom: parent.bottom
     }

@@ -81,6 +81,10 @@ TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {
     player.Find(player.Text("AutomationManager.MK1AutomationDescriptionText"));
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(MM.AutomationPurchased[1]);
+    const bool isOn = MM.AutomationEnabled[1];
+    player.Play(0.5);
+    player.Click("Switched on");
+    EXPECT_NE(MM.AutomationEnabled[1], isOn);
     player.Key(Qt::Key_Escape);
     EXPECT_TRUE(player.game.navigationManager.Showing("AutomationMenu"));
     EXPECT_FALSE(player.game.navigationManager.Showing("AutomationInfo1"));
