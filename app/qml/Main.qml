@@ -69,12 +69,15 @@ Window {
             clip: true
 
             Item {
+                property real aside: window.holdsTwo ? 1 : 0 // from the middle of the window
+
                 visible: window.atHome || window.holdsTwo
                 enabled: window.holdsTwo || window.steps.length === 1
-                x: window.from - (window.holdsTwo ? width : 0)
+                x: Math.round((parent.width - (1 + aside) * width) / 2)
                 width: window.column; height: parent.height
                 z: window.holdsTwo ? 1 : 0 // a sheet veils only its own page
                 clip: window.holdsTwo      // the wheel turns the page that it is over
+                Behavior on aside { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
                 Layer { steps: [{ place: "Generators", page: "Generators", number: 0, kind: "View" }]; width: parent.width }
                 Guard { id: moved; running: false; anchors.fill: parent }

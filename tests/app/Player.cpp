@@ -208,8 +208,9 @@ void Player::Construct(int ship, const QString& says) {
 }
 
 void Player::Photograph(const QString& name) {
-    const QString file = QString("%1-%2x%3.png").arg(name).arg(ui->window().width()).arg(ui->window().height());
-    EXPECT_TRUE(ui->window().grabWindow().save(file, nullptr, 80)); // larger, and written three times as fast
+    const QImage picture = ui->window().grabWindow();
+    const QString file = QString("%1-%2x%3.png").arg(name).arg(picture.width()).arg(picture.height());
+    EXPECT_TRUE(picture.save(file, nullptr, 80)); // larger, and written three times as fast
 }
 
 QPoint Player::Centre(const QQuickItem& item) {
