@@ -44,10 +44,8 @@ void TellWhatIsMissing(QtMsgType type, const QMessageLogContext&, const QString&
 // For desktops that don't know the game by its desktop entry.
 QIcon PaintWindowIcon() {
     QIcon icon;
-    for (const int width : {16, 24, 32, 48, 64, 128}) {
-        QSize size;
-        icon.addPixmap(QPixmap::fromImage(Art().requestImage("icon", &size, {width, width})));
-    }
+    for (const int width : {16, 24, 32, 48, 64, 128})
+        icon.addPixmap(QPixmap::fromImage(Art::Paint("icon", {}, {width, width})));
     return icon;
 }
 

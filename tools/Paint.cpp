@@ -21,8 +21,7 @@ int main(int count, char** arguments) {
 
     const QFileInfo file(arguments[4]);
     file.dir().mkpath(".");
-    QSize size;
-    const QImage image = Art().requestImage(arguments[1], &size, {std::atoi(arguments[2]), std::atoi(arguments[3])});
+    const QImage image = Art::Paint(arguments[1], {}, {std::atoi(arguments[2]), std::atoi(arguments[3])});
     if (!image.save(file.filePath())) {
         std::fprintf(stderr, "paint: can't write %s\n", arguments[4]);
         return 1;

@@ -89,21 +89,24 @@ const std::map<QString, Picture> pictures = {
 
 }
 
-QImage Art::requestImage(const QString& id, QSize* size, const QSize& requestedSize) {
-    const QString name = id.section('/', 0, 0);
-    const QColor colour("#" + id.section('/', 1));
-    *size = requestedSize.expandedTo({1, 1}); // an item may ask before it has its size
-    QImage image(*size, name == "sky" ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
+QImage Art::requestImage(const QString& id, QSize* size, const QSize&) {
+    const QStringList parts = id.split('/');
+    *size = QSize(parts[2].toInt(), parts[3].toInt()).expandedTo({1, 1});
+    return Paint(parts[0], "#" + parts[1], *size);
+}
+
+QImage Art::Paint(const QString& name, QColor colour, QSize size) {
+    QImage image(size, name == "sky" ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
     image.fill(Qt::transparent);
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
 
-    if (PaintSign(painter, *size, name, colour)) // "badge" is a sign, "badge-3" a picture
+    if (PaintSign(painter, size, name, colour)) // "badge" is a sign, "badge-3" a picture
         return image;
     QStringList words = name.split('-');
     if (const auto picture = pictures.find(words.takeFirst()); picture != pictures.end())
-        picture->second.paint(painter, *size, {words, colour});
+        picture->second.paint(painter, size, {words, colour});
     else
         qWarning() << "there is no picture" << name;
     return image;

@@ -43,8 +43,9 @@ Window {
     onInArcadeChanged: if (!inArcade) arriving.restart()
     onHoldsTwoChanged: moved.restart()
 
+    Binding { target: Theme; property: "pixelRatio"; value: window.Screen.devicePixelRatio }
     Binding {
-        readonly property real step: 1 / (4 * window.Screen.devicePixelRatio)
+        readonly property real step: 1 / (4 * Theme.pixelRatio)
         target: Theme; property: "unit"
         value: Math.max(1, step * Math.floor(Math.min(window.width / 360, window.height / 640) / step))
     }

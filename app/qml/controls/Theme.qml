@@ -7,6 +7,7 @@ QtObject {
 
     // Pixels of one unit; the window sets it, in steps that make 4 units a whole number of the screen's pixels.
     property real unit: 1
+    property real pixelRatio: 1 // pixels of the screen in a length of 1
     property real span // from the middle of a page, wherever it stands, this width reaches both edges of the window
     property bool isDark // the player has dimmed the screen so far that quiet words need more light
     property bool titleIsCovered // that of the generators, by a notice or a pop-up
