@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// How the next game is played and what it wins, on a card over its still arena.
+// How the next game is played and what it wins, on a card over its still arena, whose sides it covers.
 Item {
     id: introduction
 
@@ -12,8 +12,8 @@ Item {
 
     Veil { strength: 0.3; y: -Theme.titleHeight; height: parent.height - y }
     Card {
-        width: parent.width - 24 * Theme.unit; height: column.height + 32 * Theme.unit
-        x: 12 * Theme.unit; y: parent.height - height - 12 * Theme.unit
+        width: parent.width - 16 * Theme.unit; height: column.height + 32 * Theme.unit
+        x: 8 * Theme.unit; y: parent.height - height - 8 * Theme.unit
         border.color: introduction.tones.lit
 
         Column {

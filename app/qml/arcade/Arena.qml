@@ -47,7 +47,7 @@ Item {
     Item {
         id: game
 
-        width: Math.round(Math.max(arena.widthAbovePad, arena.widthBesidePad)); height: Math.round(width / arena.shape)
+        width: Math.floor(Math.max(arena.widthAbovePad, arena.widthBesidePad)); height: Math.floor(width / arena.shape)
         x: Math.round((parent.width - width) / 2)
         y: arena.isWide ? 2 * arena.gap : figures.height + 2 * arena.gap
 

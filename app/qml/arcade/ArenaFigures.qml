@@ -43,8 +43,8 @@ Item {
         Row {
             x: figures.stacked ? Math.round((parent.width - width) / 2) : 0
             spacing: 4 * Theme.unit
-            Caption { text: "BEST" }
-            Words { reading: "ArcadeManager.HighscoreText"; color: Theme.quiet; font.bold: true; width: Math.min(implicitWidth, 60 * Theme.unit) }
+            Caption { text: "BEST"; anchors.baseline: best.baseline }
+            Words { id: best; reading: "ArcadeManager.HighscoreText"; color: Theme.quiet; font.bold: true; width: Math.min(implicitWidth, 60 * Theme.unit) }
         }
     }
     Figure {

@@ -8,6 +8,7 @@ Button {
     property string to
     property string detail // a line under the title
     property real lowest: 56 * Theme.unit
+    readonly property alias inset: lines.x // of its words
 
     readonly property string place: "NavigationManager." + to
     readonly property bool narrow: sign.value && width < 200 * Theme.unit

@@ -36,7 +36,7 @@ UnfoldingRow {
                 model: row.levels
                 Item {
                     required property int index
-                    width: 10 * Theme.unit; height: 16 * Theme.unit
+                    width: Math.round(10 * Theme.unit); height: 16 * Theme.unit
                     Rectangle {
                         objectName: "dot"
                         y: 4 * Theme.unit

@@ -14,7 +14,7 @@ Way {
 
     Row {
         visible: way.acts
-        x: 44 * Theme.unit; y: 32 * Theme.unit
+        x: way.inset; y: 32 * Theme.unit
         BoosterPips { of: way.of; tone: way.tones.bright; size: 12 }
         Caption { visible: boosted.value; text: boost.value; font.letterSpacing: 0; leftPadding: 4 * Theme.unit; height: 12 * Theme.unit }
     }
