@@ -16,9 +16,10 @@ Item {
 
     // Brings a row to the top, with a glimpse of the one before it.
     function show(number, glimpse = 0.5) {
+        const before = Math.max(0, number - 2)
         view.forceLayout()
-        view.positionViewAtIndex(Math.max(0, number - 2), ListView.Beginning)
-        bar.scrollTo((number - 1 - glimpse) * (rowHeight + view.spacing))
+        view.positionViewAtIndex(before, ListView.Beginning) // it alone knows where that is, as it estimates the rows above
+        bar.scrollTo(bar.at + (number - 1 - before - glimpse) * (rowHeight + view.spacing))
     }
     function isAboveFoot(number) { return (number - 0.4) * (rowHeight + view.spacing) < bar.at + height }
 

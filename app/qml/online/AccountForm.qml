@@ -12,10 +12,7 @@ Page {
     property alias tap: send.tap
     default property alias more: scroll.rows
 
-    function begin() { if (enabled) all.itemAt(0)?.forceActiveFocus() }
-
-    Component.onCompleted: begin()
-    onEnabledChanged: begin()
+    Component.onCompleted: all.itemAt(0)?.forceActiveFocus()
 
     Scroll {
         id: scroll

@@ -77,7 +77,8 @@ Page {
             visible: onThisDevice.value
             text: "The cloud of this game is on this device: all copies are kept here, and none reaches another device."
             color: Theme.quiet
-            width: parent.width
+            width: Math.min(parent.width, 400 * Theme.unit)
+            anchors.horizontalCenter: parent.horizontalCenter
             horizontalAlignment: Text.AlignHCenter
             topPadding: 4 * Theme.unit
         }

@@ -7,6 +7,7 @@ Button {
 
     property string to
     property alias text: words.text
+    readonly property bool narrow: width < 200 * Theme.unit // as of a `Way`
 
     look: Button.Plain
     visible: exists.value
@@ -19,10 +20,10 @@ Button {
     Picture { name: "outside"; tone: link.tones.bright; x: 12 * Theme.unit; width: 20 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
     Words {
         id: words
-        size: 14
-        font { bold: true; letterSpacing: Theme.unit }
-        x: 44 * Theme.unit
-        width: (amount.visible ? amount.x : parent.width) - x - 12 * Theme.unit
+        size: link.narrow ? 12 : 14
+        font { bold: true; letterSpacing: (link.narrow ? 0.5 : 1) * Theme.unit }
+        x: (link.narrow ? 40 : 44) * Theme.unit
+        width: (amount.visible ? amount.x : parent.width) - x - 8 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
     }
     RewardAmount {

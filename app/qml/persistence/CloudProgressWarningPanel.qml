@@ -8,7 +8,8 @@ Panel {
 
     Prose {
         text: "Your game is further, at level " + level.value + " with " + quorbs.value + " Quorbs ever made. It would be lost."
-        width: parent.width
+        width: Math.min(parent.width, 400 * Theme.unit)
+        anchors.horizontalCenter: parent.horizontalCenter
         horizontalAlignment: Text.AlignHCenter
     }
     ColouredWords { reading: "SaveSystem.CloudProgressWarningText"; size: 14; width: parent.width }

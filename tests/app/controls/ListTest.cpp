@@ -143,3 +143,14 @@ TEST_F(UnevenList, PutsNewRowsInTheirPlaces) {
         EXPECT_EQ(Seen(), At(0));
     }
 }
+
+TEST_F(UnevenList, BringsARowToItsTopAlsoWhereRowsAreHalfAPixelHigher) {
+    page->setProperty("heights", QVariantList(5, 49.5));
+    list->setProperty("rowHeight", 49.5);
+    List(UpTo(100));
+    for (const int row : {80, 3, 1}) {
+        QMetaObject::invokeMethod(list, "show", Q_ARG(QVariant, row), Q_ARG(QVariant, 0));
+        player.Draw();
+        EXPECT_EQ(Seen().front().first, row);
+    }
+}

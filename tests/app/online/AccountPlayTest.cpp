@@ -1,4 +1,5 @@
 #include "OnlineTest.h"
+#include "Pages.h"
 #include "Player.h"
 
 #include <QClipboard>
@@ -204,4 +205,29 @@ TEST(Play, EnterNeverGivesUpAGame) {
     player.Key(Qt::Key_Escape);
     player.Key(Qt::Key_Escape);
     player.Find("GENERATORS");
+}
+
+TEST(Play, WhatIsTypedStaysInItsFieldWhileTheGeneratorsBesideItAreInUse) {
+    TestMachine machine;
+    TestService service;
+    Typist player(machine, service);
+    Middle(player.game.state);
+    Home(player.game);
+    player.Look({1366, 768});
+    player.game.navigationManager.Open("LoginMenu");
+    player.Play(0);
+    player.PlayUntilNothingGuards();
+    player.Type("ann@exa");
+    player.Click("BUY");
+    player.Type("mple.org");
+    player.Key(Qt::Key_Tab);
+    player.Type("a long ");
+    player.Click("BOOST");
+    player.Play(0);
+    player.Key(Qt::Key_Escape); // closes its sheet
+    player.Play(0);
+    player.Type("secret");
+    EXPECT_EQ(player.Text("SkyvaultManager.LoginEmail"), "ann@example.org");
+    EXPECT_EQ(player.Text("SkyvaultManager.LoginPassword"), "a long secret");
+    EXPECT_EQ(player.game.state.QuorbGeneratorsMKManual[1], 73);
 }
