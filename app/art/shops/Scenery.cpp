@@ -14,7 +14,7 @@ namespace {
 using enum Motif;
 
 constexpr double circle = 2 * std::numbers::pi;
-constexpr double far = 300; // beyond the edge of any frame
+constexpr double far = 600; // beyond the edge of any frame
 
 // A flat piece of a figure, from -1 for black to 1 for white.
 struct Facet {

@@ -13,7 +13,7 @@ Column {
 
     Row {
         spacing: 4 * Theme.unit
-        anchors.horizontalCenter: parent.horizontalCenter
+        x: Math.round((parent.width - width) / 2) // the sign stays crisp whatever the figure's width
         Picture { id: picture; tone: Theme.toneOf(name); width: 16 * Theme.unit; height: width }
         Words { id: figure; size: 14; font.bold: true; width: Math.min(implicitWidth, balance.width - 24 * Theme.unit); height: picture.height }
     }

@@ -83,12 +83,13 @@ Item {
         flickableDirection: Flickable.AutoFlickIfNeeded
         onCountChanged: currentIndex = -1 // a current row would stay, in sight or not
     }
-    Rectangle {
+    Item {
         parent: view // so that a finger on it scrolls them
         width: parent.width; height: foot.height
         y: Math.min(view.contentHeight + view.spacing, parent.height - height)
-        color: bar.visible ? Theme.ground : "transparent" // rows pass behind its corners
 
+        // Rows end behind it, and show at its upper corners alone.
+        Rectangle { visible: bar.visible; color: Theme.ground; y: height / 2; width: parent.width; height: parent.height }
         Column { id: foot; width: parent.width }
     }
     ScrollBar { id: bar; of: view }

@@ -23,14 +23,10 @@ Item {
             bar.scrollTo(top < bar.at ? top : end - view.height)
     }
 
-    Picture {
-        name: column.height > 0 && view.height - view.contentHeight > 160 * Theme.unit ? "horizon" : ""
+    Horizon {
+        rises: column.height > 0 && view.height - view.contentHeight > 160 * Theme.unit
         tone: scroll.tones.bright
-        opacity: 0.6
-        width: Theme.span // wider than the page on a wide screen
-        height: scroll.height - y
-        x: Math.round((scroll.width - width) / 2)
-        y: Math.round(foot.y - 0.14 * width) - 64 * Theme.unit
+        crest: scroll.height - foot.y + 64 * Theme.unit
     }
     Flickable {
         id: view

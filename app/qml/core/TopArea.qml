@@ -103,7 +103,8 @@ Item {
             border { width: Theme.line; color: automation.tone }
             Row {
                 spacing: 4 * Theme.unit
-                anchors.centerIn: parent
+                x: Math.round((parent.width - width) / 2)
+                anchors.verticalCenter: parent.verticalCenter
                 Picture { name: "automation"; tone: automation.tone; width: 12 * Theme.unit; height: width }
                 Caption { reading: "AutomationManager.AutomationStatusText"; color: automation.tone; font { bold: true; letterSpacing: Theme.unit } }
             }

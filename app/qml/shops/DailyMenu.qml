@@ -35,9 +35,10 @@ Page {
         Grid {
             id: gifts
 
-            // All twelve are in sight where they can be, and the rule too where that costs them nothing.
+            // All twelve are in sight where they can be, and the rule too where that costs them little.
             readonly property real room: scroll.height - boosts.height - 40 * Theme.unit
-            readonly property real tile: Math.max(Math.min(room, 352 * Theme.unit), room - rule.height - 12 * Theme.unit) / 4
+            readonly property real besideRule: room - rule.height - 12 * Theme.unit
+            readonly property real tile: (besideRule >= 320 * Theme.unit ? besideRule : Math.min(room, 352 * Theme.unit)) / 4
 
             columns: 3
             spacing: 8 * Theme.unit

@@ -31,13 +31,10 @@ Page {
             sourceComponent: tab === 3 ? cards : upgrades
 
             // Under the few rows of the first days
-            Picture {
-                name: tab < 3 && parent.height - 88 * Theme.unit * parent.item?.numbers.length > 160 * Theme.unit ? "horizon" : ""
+            Horizon {
+                rises: tab < 3 && parent.height - 88 * Theme.unit * parent.item?.numbers.length > 160 * Theme.unit
                 z: -1
                 tone: Theme.diamond
-                opacity: 0.6
-                width: Theme.span; height: Math.round(0.14 * width) + 76 * Theme.unit
-                x: Math.round((parent.width - width) / 2); y: parent.height - height
             }
         }
     }

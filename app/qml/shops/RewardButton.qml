@@ -65,9 +65,9 @@ Button {
     Rectangle {
         objectName: "waits"
         visible: button.look === Button.Lit
-        width: 12 * Theme.unit; height: width
+        width: 2 * radius; height: width
         x: parent.width - 10 * Theme.unit; y: -2 * Theme.unit
-        radius: width / 2
+        radius: Math.round(6 * Theme.unit) // whole, or it would look square
         color: Theme.alert
     }
 }
