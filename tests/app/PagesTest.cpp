@@ -74,7 +74,7 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         player.Skip(5);
         if (!state.click.isEmpty()) {
             player.Click(state.click);
-            QTest::mouseMove(&player.ui->window(), {size.width() / 2, 1});
+            QTest::mouseMove(&player.ui->window(), {0, size.height() / 2});
         }
         player.Play(state.settles);
         player.Photograph(state.name);

@@ -46,7 +46,7 @@ void Player::Look(QSize size) {
     ui.emplace(game);
     ui->window().resize(size);
     Play(0);
-    QTest::mouseMove(&ui->window(), {size.width() / 2, 1}); // out of the way
+    QTest::mouseMove(&ui->window(), {0, size.height() / 2}); // out of the way
 }
 
 void Player::Play(double seconds) {
