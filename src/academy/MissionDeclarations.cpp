@@ -158,8 +158,7 @@ Value::List Missions::Brings(int mission) const {
     };
     if (LeavesBonus(mission)) {
         const Goal goal = BonusOf(mission);
-        add(SignOf(goal), "x" + Display(missions[mission].bonus, goal == Goal::AcademyPoints ? TwoDecimals : WholeNumber),
-            TextOf(goal), "for good");
+        add(SignOf(goal), "x" + Display(missions[mission].bonus, WholeNumber), TextOf(goal), "for good");
     }
     if (!IsCompleted(mission)) {
         add("mastery", Display(XPReward(mission), WholeNumber), "Mastery XP");

@@ -295,7 +295,7 @@ const struct Building {
 
 constexpr QSizeF plot(120, 108);
 constexpr double foot = 7; // how far back on its plot a building stands
-constexpr QColor night(8, 13, 26), armour(118, 134, 172), coat(234, 242, 255), rock(64, 58, 82), under(5, 8, 15);
+constexpr QColor night(8, 13, 26), armour(118, 134, 172), coat(234, 242, 255), rock(64, 58, 82);
 
 void Shine(QPainter& painter, QPointF at, double radius, const QColor& colour, double strength) {
     QRadialGradient light(at, radius);
@@ -483,7 +483,7 @@ void PaintLand(QPainter& painter, double half, const QColor& colour) {
     // the rock on which all stands
     QLinearGradient ground(0, 0, 0, 80);
     ground.setStops(
-        {{0, Mixed(rock, colour, 0.3)}, {0.2, Mixed(rock, colour, 0.08)}, {0.65, Mixed(rock, night, 0.55)}, {1, under}});
+        {{0, Mixed(rock, colour, 0.3)}, {0.2, Mixed(rock, colour, 0.08)}, {0.65, Mixed(rock, night, 0.55)}, {1, Faded(night, 0)}});
     painter.fillRect(QRectF(-half, 0, 2 * half, 80), ground);
     painter.fillRect(QRectF(-half, -0.2, 2 * half, 0.6), Faded(Mixed(colour, coat, 0.3), 0.6));
     for (int stone = 0; stone < 90; ++stone) {

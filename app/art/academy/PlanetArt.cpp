@@ -132,7 +132,7 @@ void Paint(QPainter& painter, const Planet& planet, QPointF at, double radius) {
     rim.setColorAt(1, Faded(planet.air, 0.1));
     painter.setBrush(Qt::NoBrush);
     painter.setPen(QPen(rim, 1.2 * line));
-    painter.drawEllipse(QPointF(), 0.99, 0.99);
+    painter.drawEllipse(QPointF(), 1 - 0.6 * line, 1 - 0.6 * line);
     if (planet.hasScrap)
         Scrap(painter, planet, true);
     painter.restore();
@@ -151,8 +151,14 @@ void PaintPlanet(QPainter& painter, const QSize& size, int planet, bool isClosed
 void PaintLand(QPainter& painter, const QSize& size, int planet) {
     const double radius = std::min(1.2 * size.width(), 1.7 * size.height());
     Paint<2>(painter, planets[planet - 1], {size.width() / 2.0, 0.3 * size.height() + radius}, radius);
-    QLinearGradient fading(0, 0, 0, size.height());
-    fading.setStops({{0, Qt::transparent}, {0.3, Faded(Qt::black, 0.85)}, {0.65, Faded(Qt::black, 0.5)}, {1, Qt::transparent}});
-    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-    painter.fillRect(QRect({}, size), fading);
+    const auto fade = [&](QPainter::CompositionMode mode, const QGradientStops& stops) {
+        QLinearGradient down(0, 0, 0, size.height());
+        down.setStops(stops);
+        painter.setCompositionMode(mode);
+        painter.fillRect(QRect({}, size), down);
+    };
+    // It sinks into the night before it ends, so no star shines through it.
+    fade(QPainter::CompositionMode_SourceAtop, {{0.3, Faded(night, 0.15)}, {0.65, Faded(night, 0.5)}, {1, night}});
+    fade(QPainter::CompositionMode_DestinationIn,
+         {{0, Qt::transparent}, {0.3, Qt::black}, {0.65, Qt::black}, {1, Qt::transparent}});
 }

@@ -34,6 +34,7 @@ Celebration {
         reading: panel.badge + "Description"
         size: 14
         color: Theme.ink
+        font.letterSpacing: 0.5 * Theme.unit
         fontSizeMode: Text.FixedSize
         wrapMode: Text.WordWrap
         width: parent.width

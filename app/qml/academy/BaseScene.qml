@@ -44,7 +44,6 @@ Item {
             width: Theme.span; height: 2 * Math.round(100 * scene.near)
             x: -Math.round(width / 2); y: -Math.round(0.6 * height)
         }
-        Rectangle { color: Theme.ground; width: land.width; height: Window.height; x: land.x; y: land.y + land.height }
         Item {
             x: -scene.px((scene.from + scene.to) / 2)
             Repeater {

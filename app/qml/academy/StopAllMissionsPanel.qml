@@ -3,7 +3,7 @@ import Quorbs
 
 Panel {
     Prose {
-        text: "All units come home and are free for other missions.\n\nWhatever their missions have done so far is lost. The loot that "
+        text: "All units come home and are free for other\u00A0missions.\n\nWhatever their missions have done so far is lost. The loot that "
             + "has already been brought home stays yours."
         width: parent.width
         horizontalAlignment: Text.AlignHCenter

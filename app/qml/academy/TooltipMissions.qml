@@ -6,6 +6,7 @@ Page {
     id: page
 
     readonly property bool hasUnits: ready.value || free.value
+    readonly property bool roomy: height >= 640 * Theme.unit
 
     Reading { id: planet; name: "Missions.Mission" + page.number + "Planet" }
     Reading { id: completed; name: "Missions.MissionCompletedBox" }
@@ -40,9 +41,9 @@ Page {
             look: Button.Plain
             tap: "NavigationManager.OpenMissionStory"
             enabled: !completed.value // it stands below
-            width: parent.width; height: Math.max(52 * Theme.unit, Math.ceil(about.height) + 8 * Theme.unit)
+            width: parent.width; height: Math.max(52 * Theme.unit, Math.ceil(about.height) + 16 * Theme.unit)
 
-            Picture { id: ball; visible: land.height < 100 * Theme.unit; name: "planet-" + planet.value; width: 60 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+            Picture { id: ball; visible: !land.visible; name: "planet-" + planet.value; width: 60 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
             Column {
                 id: about
                 x: (ball.visible ? 60 : 16) * Theme.unit
@@ -69,6 +70,7 @@ Page {
                 x: 12 * Theme.unit; y: 8 * Theme.unit
                 width: parent.width - 2 * x
                 columns: 3
+                rowSpacing: page.roomy ? 8 * Theme.unit : 0
                 Repeater {
                     model: loot.list
                     LootCell { required property var modelData; loot: modelData; width: Math.floor(grid.width / 3) }
