@@ -173,8 +173,7 @@ void Gear::ShowPieces() {
     const auto raises = [this](int install) {
         const int ship = ShipOf({Install, install});
         const int place = install - InstallNumber(ship, 0);
-        return TextOf(game.fleetManager.Install(ship, place).raises) +
-               (MM.InstallLevel[ship][place] > 0 ? "" : ", not\u00A0installed");
+        return TextOf(game.fleetManager.Install(ship, place).raises) + (MM.InstallLevel[ship][place] > 0 ? "" : ", not installed");
     };
     show("Raises1", [=, this](int piece) { return raises(pieces[piece].install1); });
     show("Raises2", [=, this](int piece) { return raises(pieces[piece].install2); });

@@ -12,16 +12,12 @@ Card {
     readonly property color colour: own.value || Theme.ink
     readonly property real needs: lines.y + lines.height + buy.height + 20 * Theme.unit
 
-    // Where words wrap, the last one has company.
-    function inCompany(words) { return words.replace(/ (?=\S+$)/, "\u00A0") }
-
     height: needs
     border.color: owned.value ? Qt.alpha(colour, 0.5) : Theme.cardEdge
 
     Reading { id: own; name: tile.of + "Colour" }
     Reading { id: owned; name: tile.of + "Overlay" }
     Reading { id: closed; name: tile.of + "LockedOverlay" }
-    Reading { id: description; name: tile.of + "Description" }
     Reading { id: note; name: tile.of + "Note" }
 
     Picture {
@@ -53,7 +49,7 @@ Card {
             horizontalAlignment: lines.align
         }
         Caption {
-            text: tile.inCompany(description.value)
+            reading: tile.of + "Description"
             color: closed.value ? Theme.quiet : Theme.ink
             font.letterSpacing: 0.5 * Theme.unit
             fontSizeMode: Text.FixedSize
@@ -61,7 +57,7 @@ Card {
             width: parent.width
             horizontalAlignment: lines.align
         }
-        Prose { text: tile.inCompany(note.value); visible: text; size: 12; color: Theme.quiet; width: parent.width; horizontalAlignment: lines.align }
+        Prose { text: note.value; visible: text; size: 12; color: Theme.quiet; width: parent.width; horizontalAlignment: lines.align }
     }
     PriceButton {
         id: buy

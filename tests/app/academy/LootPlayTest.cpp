@@ -56,7 +56,7 @@ TEST_F(AtTheLoot, EachKindIsTakenByItselfOrAllAtOnceAndArrivesAtTheStock) {
 TEST_F(AtTheLoot, ABadgeTellsWhatItDoesAndIsBoughtOnceAndCelebrated) {
     MM.InnovationCores = 100;
     LookAt("BadgesPanel");
-    player.Find("SHARD MILESTONES MAX\u00A0LEVEL");
+    player.Find("SHARD MILESTONES MAX LEVEL");
     player.Find("NEEDS WORKERS");
     const auto inOrder = [this](int place) {
         return QString::fromStdString(InWords(game.Read("Badges.Order"))).section(' ', place, place);
