@@ -80,6 +80,21 @@ Window {
                 clip: window.holdsTwo      // the wheel turns the page that it is over
                 Behavior on aside { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
+                Rectangle { // the light is on the page in front
+                    id: shade
+
+                    readonly property color tone: Qt.alpha(Theme.ground, 0.6)
+
+                    visible: window.holdsTwo
+                    width: parent.width; height: parent.height
+                    gradient: Gradient {
+                        orientation: Gradient.Horizontal
+                        GradientStop { position: 0; color: "transparent" }
+                        GradientStop { position: 0.1; color: shade.tone }
+                        GradientStop { position: 0.9; color: shade.tone }
+                        GradientStop { position: 1; color: "transparent" }
+                    }
+                }
                 Layer { steps: [{ place: "Generators", page: "Generators", number: 0, kind: "View" }]; width: parent.width }
                 Guard { id: moved; running: false; anchors.fill: parent }
             }

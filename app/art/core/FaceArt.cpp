@@ -65,7 +65,7 @@ void PaintBanner(QPainter& painter, const QSize& size) {
         Show(painter, place, PaintFlames, ship, stage, tone, 0);
         Show(painter, place, PaintShip, ship, stage, tone);
     }
-    Show(painter, {-200, 148, 1680, 332}, PaintHorizon, "#2C8F8A", false);
+    Show(painter, {-200, 148, 1680, 332}, PaintHorizon, "#2C8F8A");
 
     constexpr int spacing = 29;
     QFont font("Play");

@@ -52,8 +52,8 @@ void PaintSky(QPainter& painter, const QSize& size, const QColor& colour) {
     }
 }
 
-// The limb of a dark planet in the light of the sun behind it, which may ebb towards both sides.
-void PaintHorizon(QPainter& painter, const QSize& size, const QColor& colour, bool ebbs) {
+// The limb of a dark planet in the light of the sun behind it.
+void PaintHorizon(QPainter& painter, const QSize& size, const QColor& colour) {
     const double width = size.width();
     const double radius = 1.4 * width;
     const double top = 0.14 * width; // room for the air
@@ -74,16 +74,6 @@ void PaintHorizon(QPainter& painter, const QSize& size, const QColor& colour, bo
     painter.setBrush(ground);
     painter.setPen(QPen(colour, std::sqrt(width) / 13));
     painter.drawEllipse(centre, radius, radius);
-
-    if (ebbs) {
-        QLinearGradient light(0, 0, width, 0);
-        light.setColorAt(0, Qt::transparent);
-        light.setColorAt(0.35, Qt::black);
-        light.setColorAt(0.65, Qt::black);
-        light.setColorAt(1, Qt::transparent);
-        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-        painter.fillRect(QRect({}, size), light);
-    }
 }
 
 // A breath of light behind a ship.
