@@ -143,7 +143,7 @@ void TreeCanvas::FadeEnds(QPainter& painter) const {
         shade.setStops({{0, QColor(0, 0, 0, 230)}, {1, Qt::transparent}});
         painter.fillRect(QRectF(QPointF(0, end), QPointF(width(), whole)).normalized(), shade);
     };
-    const double half = 12 * unit, top = selected.isEmpty() ? above : 0, bottom = height() - below;
+    const double half = 12 * unit, top = selected.isEmpty() ? above : half, bottom = height() - below;
     painter.setCompositionMode(QPainter::CompositionMode_DestinationOut);
     fade(0, top - half, top + half);
     if (selected.isEmpty())

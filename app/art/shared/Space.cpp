@@ -35,7 +35,7 @@ QImage Space(const QColor& colour) {
 }
 
 // Faint stars, the same ones at any size. A bright one would read as a point or an accent among words, so it stands beside
-// both pages, in a very wide window.
+// the pages, in a window that has room for more than two.
 void PaintSky(QPainter& painter, const QSize& size, const QColor& colour) {
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     painter.drawImage(QRect({}, size), Space(colour));

@@ -60,12 +60,14 @@ Button {
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Caption {
-            visible: button.height - raises.height >= 16 * Theme.unit
+            readonly property int lines: Math.floor((button.height - raises.height - 4 * Theme.unit) / (12 * Theme.unit)) // that fit
+
+            visible: lines > 0
             reading: "TextHandler." + button.ru + "NameText"
             font.letterSpacing: 0
             fontSizeMode: Text.FixedSize
             wrapMode: Text.WordWrap
-            maximumLineCount: button.height - raises.height < 28 * Theme.unit ? 1 : 2
+            maximumLineCount: Math.max(1, lines)
             elide: Text.ElideRight
             width: parent.width
         }

@@ -27,7 +27,7 @@ Button {
         tone: row.tones.bright
         opacity: closed.value ? 0.3 : 1
         width: Math.round(height / 1.36); height: row.height - 12 * Theme.unit
-        x: Math.round(36 * Theme.unit - width / 2); y: 6 * Theme.unit
+        x: Math.round(36 * Theme.unit - width / 2); y: 12 * Theme.unit
     }
     Column {
         x: 72 * Theme.unit

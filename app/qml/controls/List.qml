@@ -74,6 +74,9 @@ Item {
 
     ListView {
         id: view
+
+        property bool isAtTop // and stays there when the head grows with the window
+
         x: 12 * Theme.unit
         width: parent.width - 2 * x; height: parent.height
         bottomMargin: foot.height ? foot.height + spacing : 12 * Theme.unit
@@ -81,6 +84,8 @@ Item {
         model: ListModel { id: rows; readonly property var listed: [] }
         cacheBuffer: 0
         flickableDirection: Flickable.AutoFlickIfNeeded
+        onContentYChanged: isAtTop = contentY <= originY
+        onOriginYChanged: if (isAtTop) bar.scrollTo(-Infinity)
         onCountChanged: currentIndex = -1 // a current row would stay, in sight or not
     }
     Item {

@@ -23,7 +23,7 @@ Page {
         Stages { ship: page.number; text: evolution.value }
         Item {
             width: parent.width
-            height: Math.max(96 * Theme.unit, page.height - (page.last ? 312 : 372) * Theme.unit)
+            height: Math.max(88 * Theme.unit, page.height - (page.last ? 312 : 372) * Theme.unit)
 
             Loader {
                 anchors.fill: parent
@@ -45,7 +45,7 @@ Page {
                 Item {
                     id: both
                     readonly property int small: Math.round(Math.min(width * 0.28, height * 0.6 / 1.36))
-                    readonly property int large: Math.round(Math.min(width * 0.58, height / 1.36))
+                    readonly property int large: Math.round(Math.min(width * 0.54, height / 1.36))
                     readonly property int gap: Math.round((width - small - large) / 3)
 
                     Picture {

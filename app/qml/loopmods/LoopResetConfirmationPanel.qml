@@ -25,8 +25,11 @@ Page {
         tones: page.tones
 
         Item {
+            readonly property real foot: (waiting.value ? advice.height + 8 * Theme.unit : 0) + 92 * Theme.unit
+            readonly property real room: scroll.height - lost.height - kept.height - foot
+
             width: parent.width
-            height: Math.max(hero.height, Math.min(200 * Theme.unit, scroll.height - lost.height - kept.height - (waiting.value ? 116 : 92) * Theme.unit))
+            height: Math.max(hero.height, Math.min(200 * Theme.unit, room))
             Hero {
                 id: hero
                 caption: "MOD POINTS WON"
@@ -66,6 +69,7 @@ Page {
         }
         foot: [
             Prose {
+                id: advice
                 text: waiting.value
                 visible: text
                 size: 12

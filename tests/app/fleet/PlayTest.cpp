@@ -191,6 +191,15 @@ TEST_F(InTheFleet, ASmallWindowDropsNothing) {
     player.Find("90 levels in previous talents");
 }
 
+TEST_F(InTheFleet, HerCrewStaysInSightAboveHerInstallsWhenTheWindowGrows) {
+    std::ranges::fill(MM.InstallLevel[1], 10); // all are listed
+    player.Click("INSTALLS");
+    player.Find("CREW");
+    player.ui->window().resize(800, 1280);
+    player.Play(0.1);
+    player.Find("CREW");
+}
+
 TEST_F(InTheFleet, ASheetIsDraggedShut) {
     player.Click("INSTALLS");
     player.Click("0/10");
