@@ -57,15 +57,23 @@ Item {
         x: Math.round((parent.width - width) / 2)
         y: Math.round((parent.height - height) / 2)
 
-        Repeater {
-            model: view.burns ? 4 : 0
-            Picture {
-                required property int index
-                asynchronous: true
-                name: "flames-" + view.ship + "-" + view.stage + "-" + index
-                tone: view.tone
-                visible: index === view.phase && view.part === 1
-                width: room.width; height: room.height
+        // With each phase only what lies in here is painted anew.
+        Item {
+            y: Math.round(parent.height / 2)
+            width: parent.width; height: parent.height - y
+            clip: true
+
+            Repeater {
+                model: view.burns ? 4 : 0
+                Picture {
+                    required property int index
+                    asynchronous: true
+                    name: "flames-" + view.ship + "-" + view.stage + "-" + index
+                    tone: view.tone
+                    visible: index === view.phase && view.part === 1
+                    y: -parent.y
+                    width: room.width; height: room.height
+                }
             }
         }
         Unveiling { ship: view.ship; stage: view.stage; before: view.before; part: view.part; anchors.fill: parent }

@@ -38,7 +38,7 @@ Item {
     Connections {
         target: Ui
         enabled: Qt.application.state === Qt.ApplicationActive
-        function onRefreshed() { sky.drift = Math.floor(10 * Ui.now) }
+        function onRefreshed() { sky.drift = Math.floor(10 * Ui.now) * 0.3 * Theme.unit }
     }
     Repeater {
         model: 40
@@ -51,7 +51,7 @@ Item {
             color: "#C8DCFF"
             opacity: Math.max(0.18, (0.3 + 0.4 * near) * (isBeside ? 1 : Math.min(1, 10 * (y / sky.height - sky.words))))
             x: Math.round(place(index * 0.755 * sky.width - near * sky.way, sky.width))
-            y: Math.round(place(index * 0.57 * sky.height + 0.3 * near * sky.drift * Theme.unit, sky.height))
+            y: Math.round(place(index * 0.57 * sky.height + near * sky.drift, sky.height))
 
             function place(at, length) { return (at % length + length) % length }
         }

@@ -1,4 +1,7 @@
 #include "Player.h"
+#include "art/fleet/ShipArt.h"
+
+#include <QPainter>
 
 namespace {
 
@@ -250,4 +253,19 @@ TEST_F(InTheFleet, TabsTellWhatWaitsAndWhatOpensThemAndAPanelTakesTheKeys) {
     player.Key(Qt::Key_Return);
     EXPECT_FALSE(player.game.navigationManager.PanelIsOpen());
     EXPECT_EQ(MM.ShipCrewLevel[1], 1);
+}
+
+// The page cuts off what is above.
+TEST(Flames, BurnInTheLowerHalfOfAllShips) {
+    for (int ship = 1; ship <= shipCount; ++ship)
+        for (int stage = 0; stage <= 7; ++stage) {
+            QImage image(100, 136, QImage::Format_ARGB32_Premultiplied);
+            image.fill(Qt::transparent);
+            QPainter painter(&image);
+            PaintFlames(painter, image.size(), ship, stage, Qt::white);
+            QImage nothing(100, 68, image.format());
+            nothing.fill(Qt::transparent);
+            EXPECT_EQ(image.copy(0, 0, 100, 68), nothing) << ship << " at stage " << stage;
+            EXPECT_NE(image.copy(0, 68, 100, 68), nothing) << ship << " at stage " << stage;
+        }
 }
