@@ -8,9 +8,8 @@ Window {
 
     // The window's frame needs some of the screen too.
     readonly property int highest: Screen.desktopAvailableHeight - 48
-    readonly property int widest: Math.min(width, 560 * Theme.unit) // that a page grows
-    readonly property int column: holdsTwo ? Math.min(width / 2, widest) : widest
-    readonly property int from: holdsTwo ? width / 2 : (width - column) / 2 // where the page in front begins
+    readonly property int widestPage: Math.min(width, 560 * Theme.unit)
+    readonly property int column: holdsTwo ? Math.min(width / 2, widestPage) : widestPage // of a page now
 
     readonly property var open: layers.list
     readonly property var steps: open.filter((step) => step.kind !== "Panel")
@@ -24,7 +23,6 @@ Window {
 
     function isWithin(place) { return steps.some((step) => step.place === place) }
 
-    // Of the place in front.
     function mainButton(item) {
         if (!item.visible || !item.enabled)
             return null
@@ -41,15 +39,11 @@ Window {
     color: Theme.ground
 
     onInArcadeChanged: if (!inArcade) arriving.restart()
-    onHoldsTwoChanged: moved.restart()
 
     Binding { target: Theme; property: "pixelRatio"; value: window.Screen.devicePixelRatio }
-    Binding {
-        readonly property real step: 1 / (4 * Theme.pixelRatio)
-        target: Theme; property: "unit"
-        value: Math.max(1, step * Math.floor(Math.min(window.width / 360, window.height / 640) / step))
-    }
+    Binding { target: Theme; property: "room"; value: Qt.size(window.width, window.height) }
     Binding { target: Theme; property: "span"; value: window.width + (window.holdsTwo ? window.column : 0) }
+    Binding { target: Theme; property: "isBesideHome"; value: window.holdsTwo }
     Reading { id: layers; name: "NavigationManager.Layers" }
     Reading { id: playing; name: "NavigationManager.BottomMenu" }
 
@@ -69,60 +63,37 @@ Window {
             width: parent.width; height: Math.min(menu.y - pim.room, window.keyboardTop)
             clip: true
 
-            Item {
-                property real aside: window.holdsTwo ? 1 : 0 // from the middle of the window
-
-                visible: window.atHome || window.holdsTwo
-                enabled: window.holdsTwo || window.steps.length === 1
-                x: Math.round((parent.width - (1 + aside) * width) / 2)
+            Home {
+                steps: window.steps.filter((step) => step.place === "Generators")
+                aside: window.holdsTwo
+                visible: aside || window.atHome
+                enabled: aside || window.steps.length === 1
                 width: window.column; height: parent.height
-                z: window.holdsTwo ? 1 : 0 // a sheet veils only its own page
-                clip: window.holdsTwo      // the wheel turns the page that it is over
-                Behavior on aside { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
-
-                Rectangle { // the light is on the page in front
-                    id: shade
-
-                    readonly property color tone: Qt.alpha(Theme.ground, 0.6)
-
-                    visible: window.holdsTwo
-                    width: parent.width; height: parent.height
-                    gradient: Gradient {
-                        orientation: Gradient.Horizontal
-                        GradientStop { position: 0; color: "transparent" }
-                        GradientStop { position: 0.1; color: shade.tone }
-                        GradientStop { position: 0.9; color: shade.tone }
-                        GradientStop { position: 1; color: "transparent" }
-                    }
-                }
-                Layer { steps: [{ place: "Generators", page: "Generators", number: 0, kind: "View" }]; width: parent.width }
-                Guard { id: moved; running: false; anchors.fill: parent }
             }
             Item {
-                x: window.from
+                id: front
+
+                readonly property var steps: window.steps.filter((step) => step.place !== "Generators")
+
+                x: Math.round(window.holdsTwo ? parent.width / 2 : (parent.width - width) / 2)
                 width: window.column; height: parent.height
                 Repeater {
                     model: 10
-                    Layer {
-                        required property int index
-                        steps: window.steps.filter((step) => step.place !== "Generators")
-                        depth: index
-                        width: window.column
-                    }
+                    Layer { required property int index; steps: front.steps; depth: index; width: front.width }
                 }
             }
         }
-        TutorialBox { id: pim; width: window.widest; y: menu.y - height }
+        TutorialBox { id: pim; width: window.widestPage; y: menu.y - height }
         BottomMenu {
             id: menu
-            column: window.widest
+            column: window.widestPage
             y: parent.height - height
             enabled: !arriving.running // it comes up under the finger that leaves the arcade, or in the introduction taps on Pim
             onVisibleChanged: if (visible && pim.visible) arriving.restart()
             Timer { id: arriving; interval: 1000 }
         }
     }
-    Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.widest }
+    Layer { id: panel; steps: window.open.filter((step) => step.kind === "Panel"); width: window.widestPage }
 
     // A great moment of the game plays over the pages, and takes no tap away from them.
     Loader {
@@ -138,7 +109,7 @@ Window {
         Connections { target: moment.item; function onOver() { moment.source = "" } }
     }
 
-    Notices { id: notices; from: panel.item ? panel.x : window.from; column: window.column; playing: playing.value; held: panel.item }
+    Notices { id: notices; over: panel.item ? panel : front; playing: playing.value; held: panel.item }
     PopUps { id: popUps; playing: playing.value || window.isWithin("AccountMenu"); anchors.fill: notices }
     Binding { target: Theme; property: "titleIsCovered"; value: (notices.visible || popUps.visible) && !window.holdsTwo }
 
@@ -159,7 +130,7 @@ Window {
         autoRepeat: false
         onActivated: {
             const types = window.activeFocusItem?.echoMode !== undefined
-            const main = pim.visible && !panel.item && !types ? pim : window.mainButton(window.contentItem)
+            const main = pim.visible && !panel.item && !types ? pim : window.mainButton(panel.item ? panel : front)
             main?.press()
         }
     }

@@ -173,9 +173,14 @@ bool NavigationManager::Back() {
     return true;
 }
 
-void NavigationManager::Close(const std::string& panel) {
-    std::erase(panels, &Find(panel));
+bool NavigationManager::Close(const std::string& name) {
+    const Node& node = Find(name);
+    const bool wasThere = here == &node;
+    if (wasThere)
+        here = Up(node);
+    const bool wasOpen = std::erase(panels, &node) > 0;
     TellWhoCameAndWent();
+    return wasThere || wasOpen;
 }
 
 bool NavigationManager::ConsoleIsOpen() const {

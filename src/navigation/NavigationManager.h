@@ -7,8 +7,8 @@
 #include <unordered_map>
 #include <vector>
 
-// Where the player is: in one place, perhaps with a console and panels over it. The way there is not remembered. It follows from
-// what each place lies in now, and so do the way back, the tab that is lit and the marks that lead to what waits.
+// Where the player is: in one place, perhaps with a console or a sheet and panels over it. The way there is not remembered. It
+// follows from what each place lies in now, and so do the way back, the tab that is lit and the marks that lead to what waits.
 class NavigationManager : public Component {
 public:
     explicit NavigationManager(Game& game);
@@ -16,9 +16,9 @@ public:
     void Declare(const Place& place); // a console lists its places in this order
     void GameInitializing();
 
-    void Open(const std::string& name); // also what is closed to the player's taps
-    bool Back();                        // false when there is nowhere to go back to
-    void Close(const std::string& panel);
+    void Open(const std::string& name);  // also what is closed to the player's taps
+    bool Back();                         // false when there is nowhere to go back to
+    bool Close(const std::string& name); // and nothing that has come up over it; false when the player isn't there
 
     bool Showing(const std::string& name) const;
     bool IsWithin(std::string_view page) const; // or further in; a menu lies in no view, though back may lead to one

@@ -155,12 +155,8 @@ void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& messa
 Routine SkyvaultManager::EndMessage(Desk desk, double seconds) {
     co_await seconds;
     const std::string place = deskNames[desk].place;
-    if (std::exchange(at[desk].closes, false) && game.navigationManager.Showing(place)) {
-        if (at[desk].next.empty())
-            game.navigationManager.Back();
-        else
-            game.navigationManager.Open(at[desk].next);
-    }
+    if (std::exchange(at[desk].closes, false) && game.navigationManager.Close(place) && !at[desk].next.empty())
+        game.navigationManager.Open(at[desk].next);
     at[desk].text = at[desk].afterwards;
     while (!at[desk].text.empty() && game.navigationManager.IsWithin(place))
         co_await nextFrame;

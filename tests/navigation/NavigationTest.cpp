@@ -112,6 +112,11 @@ TEST_F(NavigationTest, TheSheetsOfTheGeneratorsRiseOverWhereThePlayerIs) {
     EXPECT_EQ(Text("NavigationManager.Tab"), "Fleet");
     places.Open("FleetAnimationPanel");
     ExpectWayBack({"Booster", "Ship1EvolvePage", "Fleet", "Generators"});
+    Tap("Ship1EvolvePage");
+    Tap("Booster");
+    Tap("Fleet");
+    EXPECT_TRUE(places.Showing("Ship1EvolvePage"));
+    places.Open("Generators");
     Tap("Booster");
     Tap("Booster");
     EXPECT_TRUE(places.Showing("Generators"));

@@ -135,6 +135,19 @@ TEST_F(AccountsTest, ALoginLeadsToTheGameInTheAccount) {
     arrive("CloudLoadPanel");
 }
 
+TEST_F(AccountsTest, ALoginClosesItsPageAndNothingThatHasComeUpOverIt) {
+    MM.PlayerLevel = 1;
+    Register("Ann", "ann@example.org");
+    Play(2);
+    LogOut();
+    LogIn("ann@example.org");
+    game.Tap("NavigationManager.OpenBooster");
+    Play(1.5);
+    EXPECT_TRUE(game.navigationManager.Showing("Booster"));
+    game.navigationManager.Back();
+    EXPECT_TRUE(game.navigationManager.Showing("AccountMenu"));
+}
+
 TEST_F(AccountsTest, ImpatientTapsDoNothing) {
     const auto press = [&](const char* tap, const char* path) {
         service.slow = "/";

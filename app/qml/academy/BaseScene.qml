@@ -38,7 +38,6 @@ Item {
         x: Math.round(scene.width / 2); y: scene.horizon
 
         Picture {
-            id: land
             name: "base-land"
             tone: scene.tone
             width: Theme.span; height: 2 * Math.round(100 * scene.near)

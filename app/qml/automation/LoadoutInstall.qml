@@ -65,8 +65,8 @@ Button {
             visible: lines > 0
             reading: "TextHandler." + button.ru + "NameText"
             font.letterSpacing: 0
-            fontSizeMode: Text.FixedSize
-            wrapMode: Text.WordWrap
+            fontSizeMode: lines > 1 ? Text.FixedSize : Text.HorizontalFit
+            wrapMode: lines > 1 ? Text.WordWrap : Text.NoWrap
             maximumLineCount: Math.max(1, lines)
             elide: Text.ElideRight
             width: parent.width

@@ -5,11 +5,19 @@ import QtQuick
 QtObject {
     id: theme
 
-    // Pixels of one unit; the window sets it, in steps that make 4 units a whole number of the screen's pixels.
-    property real unit: 1
+    // What the window tells
+    property size room
     property real pixelRatio: 1 // pixels of the screen in a length of 1
+
+    // The length that all others are multiples of. It grows in steps that make 4 units a whole number of pixels. Half a length is
+    // added, as the 1080 pixels of a phone are told as 411 lengths of 2.625.
+    readonly property real unit: {
+        const steps = 4 * pixelRatio
+        return Math.max(1, Math.floor(steps * Math.min((room.width + 0.5) / 360, (room.height + 0.5) / 640)) / steps)
+    }
     property real span // from the middle of a page, wherever it stands, this width reaches both edges of the window
     property bool isDark // the player has dimmed the screen so far that quiet words need more light
+    property bool isBesideHome // the page in front, with the balances there
     property bool titleIsCovered // that of the generators, by a notice or a pop-up
 
     readonly property int line: Math.round(unit) // the two widths of an edge

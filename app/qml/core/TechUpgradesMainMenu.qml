@@ -5,9 +5,9 @@ import Quorbs
 Page {
     Reading { id: listed; name: "UnlockHandler.TechPairsListed" }
 
-    QuorbsHero { id: hero; y: 4 * Theme.unit }
+    QuorbsHero { id: hero; visible: !Theme.isBesideHome; y: 4 * Theme.unit }
     List {
-        above: hero
+        above: Theme.isBesideHome ? null : hero
         count: listed.value
         row: UpgradePair { required property int number; mark: number; width: ListView.view.width }
     }

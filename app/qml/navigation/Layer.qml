@@ -7,11 +7,8 @@ Loader {
     property var steps: []
     property int depth
     property string built
-    property bool ready // or a page would be built before it is known whether it is in sight
 
     function follow() {
-        if (!ready)
-            return
         const step = steps[depth]
         const covered = steps.slice(depth + 1).some((other) => other.kind !== "Sheet" && other.kind !== "Console")
         if (built && step?.place !== built) {
@@ -31,8 +28,4 @@ Loader {
 
     onStepsChanged: follow()
     onVisibleChanged: follow() // when a panel that lay over it has gone
-    Component.onCompleted: {
-        ready = true
-        follow()
-    }
 }

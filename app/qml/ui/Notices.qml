@@ -7,8 +7,7 @@ import Quorbs
 Card {
     id: notice
 
-    property real from
-    property real column
+    property Item over // the page or panel whose title it covers
     property bool playing
     property bool held
     property var shown: ({ lines: [] })
@@ -38,8 +37,8 @@ Card {
 
     objectName: "notice"
     visible: time.running
-    x: from + beside; y: 2 * Theme.unit
-    width: column - beside - (visible && heading.text.length > 64 ? 4 * Theme.unit : beside)
+    x: over.x + beside; y: 2 * Theme.unit
+    width: over.width - beside - (visible && heading.text.length > 64 ? 4 * Theme.unit : beside)
     height: Theme.titleHeight - 2 * y
     radius: 12 * Theme.unit
     color: golden ? Qt.tint(Theme.tokens.deep, Qt.alpha(Theme.token, Math.max(0, 1 - arrived))) : Theme.card

@@ -1,5 +1,8 @@
 #include "Player.h"
 
+#include <QQmlComponent>
+#include <QQmlEngine>
+
 // With one mark to buy, and the money for many.
 class HeldButton : public PlayTest {
 protected:
@@ -43,6 +46,43 @@ TEST_F(HeldButton, AnswersThePointer) {
     QTest::mouseMove(&player.ui->window(), button);
     EXPECT_NE(surface.property("color"), rest);
     EXPECT_EQ(player.ui->window().cursor().shape(), Qt::PointingHandCursor);
+}
+
+TEST(Lengths, GrowWithTheWindowInStepsOfTheScreensPixels) {
+    TestMachine machine;
+    Player player(machine);
+    player.Look();
+    QQmlComponent component(qmlEngine(&player.ui->window()));
+    component.setData("import QtQml; import Quorbs; QtObject { property QtObject theme: Theme }", {});
+    const std::unique_ptr<QObject> reader(component.create());
+    auto* theme = reader->property("theme").value<QObject*>();
+    const struct {
+        double pixelRatio;
+        QSizeF room;
+        double unit;
+    } windows[] = {{1, {412, 915}, 1},       {2, {412, 915}, 1.125}, {2.625, {411, 914}, 12 / 10.5}, // 1080 pixels wide
+                   {1.25, {1366, 768}, 1.2}, {1, {1366, 768}, 1},    {2, {1366, 768}, 1.125},
+                   {1, {800, 1280}, 2},      {3, {360, 640}, 1},     {2.625, {320, 500}, 1}};
+    for (const auto& [pixelRatio, room, unit] : windows) {
+        theme->setProperty("pixelRatio", pixelRatio);
+        theme->setProperty("room", room);
+        EXPECT_DOUBLE_EQ(theme->property("unit").toDouble(), unit) << room.width() << " at " << pixelRatio;
+    }
+}
+
+// On a fine screen too, where this runs once more.
+TEST(Pictures, HaveThePixelsThatTheScreenShows) {
+    TestMachine machine;
+    Player player(machine);
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look({412, 915});
+    const auto pictures = player.Items("QQuickImage");
+    EXPECT_GT(pictures.size(), 9u);
+    for (const auto& picture : pictures) {
+        const QString name = picture->property("name").toString();
+        const QSize pixels = (picture->size() * qGuiApp->devicePixelRatio()).toSize();
+        EXPECT_TRUE(name.isEmpty() || picture->property("sourceSize") == pixels) << name.toStdString();
+    }
 }
 
 TEST(ColouredWords, ColourTheirOwnTagsAndNothingElse) {

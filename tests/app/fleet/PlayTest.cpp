@@ -164,6 +164,17 @@ TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
     EXPECT_EQ(MM.ShipCrewLevel[8], 1);
 }
 
+TEST_F(InTheFleet, NothingLightsUpAsIfBoughtWhenThePageOpens) {
+    game.navigationManager.Open("Generators");
+    Settle();
+    player.Click("FLEET");
+    for (int frame = 0; frame < 3; ++frame) {
+        for (const auto& text : player.Items("QQuickText"))
+            EXPECT_FALSE(text->property("glow").toDouble() > 0) << text->property("text").toString().toStdString();
+        player.Play(0.03);
+    }
+}
+
 TEST_F(InTheFleet, ASmallWindowDropsNothing) {
     MM.Quorbs = 0;
     for (int install = 1; install <= installCount; ++install) {

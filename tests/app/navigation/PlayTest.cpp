@@ -233,6 +233,17 @@ TEST_F(TwoPages, AGeneratorIsBoughtBesideTheShipThatRanksUp) {
     EXPECT_NE(player.Texts().filter("GENERATORS BOUGHT"), before);
 }
 
+TEST_F(TwoPages, StandSideBySideAsSoonAsBothHaveRoom) {
+    Go("StatisticsPage");
+    for (const int width : {719, 720, 900}) {
+        player.ui->window().resize(width, 640);
+        Settle();
+        ASSERT_EQ(SeesTheGenerators(), width >= 720);
+        EXPECT_NEAR(player.Find("TIME PLAYED").x(), (width >= 720 ? 0.75 : 0.5) * width, 1);
+        EXPECT_TRUE(width < 720 || std::abs(player.Find("GENERATORS").x() - 0.25 * width) <= 1);
+    }
+}
+
 TEST_F(TwoPages, WhatOpensFromTheGeneratorsLeavesThePageOpen) {
     Go("Fleet");
     player.Click("BOOST");
