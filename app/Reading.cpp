@@ -4,6 +4,7 @@
 
 #include <QQmlInfo>
 #include <QQuickItem>
+#include <QScopedValueRollback>
 
 namespace {
 
@@ -33,7 +34,7 @@ QVariant ToVariant(const Value& value) {
 void Reading::setName(const QString& name) {
     if (name == givenName)
         return;
-    Ui* ui = Ui::create(qmlEngine(this), nullptr);
+    ui = Ui::create(qmlEngine(this), nullptr);
     if (givenName.isEmpty()) {
         connect(ui, &Ui::refreshed, this, &Reading::refresh);
         connect(ui, &QObject::destroyed, this, [this] { read = nullptr; }); // lists delete their items later
@@ -60,11 +61,13 @@ bool Reading::awake() const {
 }
 
 void Reading::refresh() {
-    if (!read || !awake())
+    const bool hasSlept = std::exchange(slept, !read || !awake());
+    if (slept)
         return;
     Value now = (*read)();
     if (now == last)
         return;
     last = std::move(now);
+    const QScopedValueRollback quiet(ui->byItself, ui->byItself || hasSlept);
     emit valueChanged();
 }

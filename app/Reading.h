@@ -5,6 +5,8 @@
 #include <QQmlEngine>
 #include <QVariant>
 
+class Ui;
+
 // What the core shows under a name, kept up to date while the item that it stands in is on show:
 //   Text { text: cost.value; Reading { id: cost; name: "TextHandler.MK1CostText" } }
 // A list is also its list, which is empty until it is read. It may decide whether its own item is visible, so it sleeps only while
@@ -31,6 +33,8 @@ private:
     void refresh();
 
     QString givenName;
+    Ui* ui = nullptr;
     const std::function<Value()>* read = nullptr;
+    bool slept = true;
     Value last;
 };

@@ -36,6 +36,7 @@ public:
     Q_INVOKABLE void release(const QString& tap);
 
     Game& game;
+    bool byItself = false; // what changes now, with no tap that it would answer: nothing lights up
 
 signals:
     // Events of the core
@@ -53,8 +54,7 @@ private:
     void refresh();
     void keepPace();
 
-    bool byItself = false; // automation has bought what changes now, and nothing lights up for it
-    double now = 0;        // in seconds, for what moves on the pages without an end
+    double now = 0; // in seconds, for what moves on the pages without an end
     QTimer timer;
     QElapsedTimer sinceFrame;
     QQmlApplicationEngine engine;

@@ -9,6 +9,7 @@ std::string TextOf(const QQuickItem& item) {
 void ExpectNothingCutOff(const Player& player) {
     for (const auto& text : player.Items("QQuickText")) {
         const double width = text->property("contentWidth").toDouble(), left = text->mapToScene({}).x();
+        EXPECT_FALSE(text->property("truncated").toBool()) << "cut off: " << TextOf(*text);
         EXPECT_TRUE(width <= text->width() + 1 && left >= 0 && left + text->width() <= player.ui->window().width())
             << "cut off: " << TextOf(*text);
     }

@@ -60,10 +60,11 @@ Button {
         spacing: 2 * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Caption {
-            readonly property int lines: Math.floor((button.height - raises.height - 4 * Theme.unit) / (12 * Theme.unit)) // that fit
+            readonly property int lines: Math.floor((button.height - raises.height - 2 * Theme.unit) / (1.1 * size * Theme.unit)) // that fit
 
             visible: lines > 0
             reading: "TextHandler." + button.ru + "NameText"
+            size: text.length > 26 ? 9 : 10
             font.letterSpacing: 0
             fontSizeMode: lines > 1 ? Text.FixedSize : Text.HorizontalFit
             wrapMode: lines > 1 ? Text.WordWrap : Text.NoWrap
@@ -74,7 +75,7 @@ Button {
         Prose {
             id: raises
             reading: "TextHandler." + button.ru + "RaisesText"
-            size: button.tall ? 14 : 12
+            size: button.tall && text.length < 30 ? 14 : 12
             color: button.closed ? Theme.quiet : Theme.ink
             width: parent.width
         }

@@ -25,7 +25,7 @@ Page {
         currentIndex: selected.value - 1
         delegate: ShipMainPage {
             width: ships.width; height: ships.height
-            visible: ListView.isCurrentItem || Math.abs(x - ships.contentX) < width // also before she has a width
+            visible: Math.abs(x - ships.contentX) < width
             burns: ListView.isCurrentItem
             enabled: ListView.isCurrentItem // its buttons mean the ship in front
             free: ships.interactive

@@ -26,6 +26,7 @@ Loader {
     height: parent.height
     enabled: depth === steps.length - 1 || !!item?.worksBesideSheet && steps[steps.length - 1]?.kind === "Sheet"
 
+    onLoaded: Ui.refreshed() // its readings slept while it was built
     onStepsChanged: follow()
     onVisibleChanged: follow() // when a panel that lay over it has gone
 }

@@ -164,14 +164,16 @@ TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
     EXPECT_EQ(MM.ShipCrewLevel[8], 1);
 }
 
-TEST_F(InTheFleet, NothingLightsUpAsIfBoughtWhenThePageOpens) {
+TEST_F(InTheFleet, HerPageIsWholeFromItsFirstFrameAndNothingLightsUpAsIfBought) {
+    MM.ShipCrewLevel[1] = 4;
+    MM.Quorbs = 0; // or another ship is in front
     game.navigationManager.Open("Generators");
     Settle();
     player.Click("FLEET");
-    for (int frame = 0; frame < 3; ++frame) {
-        for (const auto& text : player.Items("QQuickText"))
-            EXPECT_FALSE(text->property("glow").toDouble() > 0) << text->property("text").toString().toStdString();
-        player.Play(0.03);
+    EXPECT_TRUE(player.Texts().contains("4 / 5"));
+    for (int frame = 0; frame < 4; ++frame) {
+        EXPECT_FALSE(player.Answers("4 / 5"));
+        player.Play(1 / 60.0);
     }
 }
 
