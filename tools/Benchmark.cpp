@@ -181,12 +181,21 @@ double Megabytes() {
 
 // Measuring
 
-void PrintRest() {
+double ShareAtRest() {
     Wait(1000);
     constexpr int seconds = 4; // some ticks
-    const double work = Least(5, TimeOfACore, [] { Wait(1000 * seconds); });
-    Print("home page at rest", work / 1000 / seconds * 100, 3, "% of a core");
+    return Least(5, TimeOfACore, [] { Wait(1000 * seconds); }) / 1000 / seconds;
+}
+
+void PrintRest(Ui& ui) {
+    Print("home page at rest", 100 * ShareAtRest(), 3, "% of a core");
     Print("its memory", Megabytes(), 150, "MB");
+    const QSize phone = ui.window().size();
+    ui.window().resize(1366, 768);
+    Open(ui, "Fleet");
+    Print("two pages at rest in a wide window", 100 * ShareAtRest(), 6, "% of a core");
+    ui.window().resize(phone);
+    Open(ui, "Generators");
 }
 
 void PrintWork(Ui& ui) {
@@ -263,7 +272,7 @@ int Measure(int argc, char** argv) {
     ui.tap("StartGameSetter.StartButton");
     PayTimeAway(ui);
     SendAllCrews(game);
-    PrintRest();
+    PrintRest(ui);
     PrintWork(ui);
     PrintPages(ui);
     PrintGrowth(ui);
