@@ -61,13 +61,12 @@ bool Reading::awake() const {
 }
 
 void Reading::refresh() {
-    const bool hasSlept = std::exchange(slept, !read || !awake());
-    if (slept)
+    if (!read || !awake())
         return;
     Value now = (*read)();
     if (now == last)
         return;
     last = std::move(now);
-    const QScopedValueRollback quiet(ui->byItself, ui->byItself || hasSlept);
+    const QScopedValueRollback quiet(ui->byItself, ui->byItself || std::exchange(isNew, false));
     emit valueChanged();
 }

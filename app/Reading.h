@@ -35,6 +35,6 @@ private:
     QString givenName;
     Ui* ui = nullptr;
     const std::function<Value()>* read = nullptr;
-    bool slept = true;
+    bool isNew = true; // what it tells first is no change
     Value last;
 };

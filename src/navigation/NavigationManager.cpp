@@ -173,14 +173,12 @@ bool NavigationManager::Back() {
     return true;
 }
 
-bool NavigationManager::Close(const std::string& name) {
+void NavigationManager::Close(const std::string& name) {
     const Node& node = Find(name);
-    const bool wasThere = here == &node;
-    if (wasThere)
+    std::erase(panels, &node);
+    if (here == &node)
         here = Up(node);
-    const bool wasOpen = std::erase(panels, &node) > 0;
     TellWhoCameAndWent();
-    return wasThere || wasOpen;
 }
 
 bool NavigationManager::ConsoleIsOpen() const {

@@ -18,7 +18,7 @@ public:
 
     void Open(const std::string& name);  // also what is closed to the player's taps
     bool Back();                         // false when there is nowhere to go back to
-    bool Close(const std::string& name); // and nothing that has come up over it; false when the player isn't there
+    void Close(const std::string& name); // and nothing that has come up over it
 
     bool Showing(const std::string& name) const;
     bool IsWithin(std::string_view page) const; // or further in; a menu lies in no view, though back may lead to one

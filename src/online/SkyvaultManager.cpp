@@ -155,8 +155,12 @@ void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& messa
 Routine SkyvaultManager::EndMessage(Desk desk, double seconds) {
     co_await seconds;
     const std::string place = deskNames[desk].place;
-    if (std::exchange(at[desk].closes, false) && game.navigationManager.Close(place) && !at[desk].next.empty())
-        game.navigationManager.Open(at[desk].next);
+    if (std::exchange(at[desk].closes, false)) {
+        const bool isInFront = game.navigationManager.Showing(place);
+        game.navigationManager.Close(place);
+        if (isInFront && !at[desk].next.empty())
+            game.navigationManager.Open(at[desk].next);
+    }
     at[desk].text = at[desk].afterwards;
     while (!at[desk].text.empty() && game.navigationManager.IsWithin(place))
         co_await nextFrame;

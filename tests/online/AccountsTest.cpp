@@ -140,6 +140,7 @@ TEST_F(AccountsTest, ALoginClosesItsPageAndNothingThatHasComeUpOverIt) {
     Register("Ann", "ann@example.org");
     Play(2);
     LogOut();
+    MM.PlayerFileID = 0; // her game would be offered next
     LogIn("ann@example.org");
     game.Tap("NavigationManager.OpenBooster");
     Play(1.5);

@@ -57,10 +57,10 @@ Button {
     Column {
         x: 60 * Theme.unit
         width: parent.width - x - 4 * Theme.unit
-        spacing: 2 * Theme.unit
+        spacing: (button.tall ? 2 : 0) * Theme.unit
         anchors.verticalCenter: parent.verticalCenter
         Caption {
-            readonly property int lines: Math.floor((button.height - raises.height - 2 * Theme.unit) / (1.1 * size * Theme.unit)) // that fit
+            readonly property int lines: Math.floor((button.height - raises.height) / (1.1 * size * Theme.unit)) // that fit
 
             visible: lines > 0
             reading: "TextHandler." + button.ru + "NameText"
@@ -75,7 +75,7 @@ Button {
         Prose {
             id: raises
             reading: "TextHandler." + button.ru + "RaisesText"
-            size: button.tall && text.length < 30 ? 14 : 12
+            size: (button.tall ? 14 : 12) - (text.length < (button.tall ? 30 : 17) ? 0 : 2) // the name needs room too
             color: button.closed ? Theme.quiet : Theme.ink
             width: parent.width
         }

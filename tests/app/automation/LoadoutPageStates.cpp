@@ -86,6 +86,7 @@ const PageState states[] = {
     {"loadout-changed", MiddleLoadouts, Changed("SelectedShipView1", "SetLoadoutBulkx10")},
     {"loadout-another-slot", MiddleLoadouts, AnotherSlot},
     {"loadout-longest", LongestLoadouts, Loadouts("SelectedShipView7")},
+    {"loadout-longest-name", LongestLoadouts, Loadouts("SelectedShipView4")},
     {"loadout-longest-words", LongestLoadouts, Loadouts("SelectedShipView6")},
     {"loadout-pim", MiddleLoadouts, Listen(DialogueManager::Automation, Loadouts("SelectedShipView2"))},
     {"loadout-list", MiddleLoadouts, Loadouts("LoadoutInfo")},
