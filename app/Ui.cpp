@@ -15,6 +15,7 @@ Ui::Ui(Game& game) : game(game), engine(this) {
     engine.addImageProvider("art", new Art);
     engine.load(QUrl("qrc:/Quorbs/Main.qml"));
 
+    window().installEventFilter(this);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &Ui::followApp);
 }
 
@@ -84,6 +85,13 @@ void Ui::leave(const QString& tap) {
 void Ui::release(const QString& tap) {
     game.buttonWithHold.Release(tap.toStdString());
     refresh();
+}
+
+// No finger hovers. Qt lets a pointer rest where it was last, and what lies there would stay lit.
+bool Ui::eventFilter(QObject* window, QEvent* event) {
+    if (dynamic_cast<QTouchEvent*>(event))
+        QCoreApplication::postEvent(window, new QEvent(QEvent::Leave));
+    return false;
 }
 
 bool Ui::knows(const QString& tap) const {

@@ -48,6 +48,7 @@ signals:
     void refreshed();
 
 private:
+    bool eventFilter(QObject* window, QEvent* event) override;
     bool knows(const QString& tap) const;
     void followApp(Qt::ApplicationState state);
     void pass(const Event& event);

@@ -6,8 +6,8 @@ import Quorbs
 Window {
     id: window
 
-    // The window's frame needs some of the screen too.
-    readonly property int highest: Screen.desktopAvailableHeight - 48
+    // The window's frame needs some of the screen too, and so does the desktop's bar, of which Wayland doesn't tell.
+    readonly property int highest: Screen.desktopAvailableHeight - 72
     readonly property int widestPage: Math.min(width, 560 * Theme.unit)
     readonly property int column: holdsTwo ? Math.min(width / 2, widestPage) : widestPage // of a page now
 

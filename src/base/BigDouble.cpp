@@ -70,9 +70,12 @@ BigDouble BigDouble::Largest(double sign) {
 BigDouble::Parts BigDouble::ToParts() const {
     const Decimal decimal = ToDecimal(value);
     Parts parts{FromDecimal<long double>(decimal.mantissa, 0), decimal.exponent + exponent};
-    // FromParts reads a mantissa that happens to be a double as that double's text; its neighbour is read in full.
-    if (FromParts(parts.mantissa, parts.exponent) != *this)
-        parts.mantissa = std::nextafter(parts.mantissa, 0.0L);
+    // FromParts reads a mantissa that is a double as that double's text, and its neighbour in full. A phone's long double is longer
+    // than a PC's, which reads the same saves, so the step to the neighbour is that of the shorter one.
+    constexpr long double step = 0x1p-60L;
+    const auto asDouble = static_cast<double>(parts.mantissa);
+    if (std::abs(parts.mantissa - asDouble) < step && FromParts(asDouble, parts.exponent) != *this)
+        parts.mantissa = asDouble - std::copysign(step, parts.mantissa);
     return parts;
 }
 

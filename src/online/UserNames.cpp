@@ -7,7 +7,6 @@
 #include <cstdlib>
 #include <iterator>
 #include <memory>
-#include <utility>
 #include <vector>
 
 namespace {
@@ -75,8 +74,10 @@ std::vector<std::string_view> Words(std::string_view name) {
     const auto isCapital = [](char c) { return c >= 'A' && c <= 'Z'; };
     std::vector<std::string_view> words = {name};
     for (std::size_t begin = 0, at = 1; at <= name.size(); ++at)
-        if (at == name.size() || (isCapital(name[at]) && !isCapital(name[at - 1])))
-            words.push_back(name.substr(std::exchange(begin, at), at - begin));
+        if (at == name.size() || (isCapital(name[at]) && !isCapital(name[at - 1]))) {
+            words.push_back(name.substr(begin, at - begin));
+            begin = at;
+        }
     return words;
 }
 

@@ -14,7 +14,9 @@ public:
     void DoSomething() {
         QQuickWindow& window = player.ui->window();
         const std::size_t dice = Below(100);
-        if (dice < 65)
+        if (dice < 35)
+            UseAFinger();
+        else if (dice < 65)
             QTest::mouseClick(&window, Qt::LeftButton, {}, Target());
         else if (dice < 75) { // holds, drags, and slides off
             QTest::mousePress(&window, Qt::LeftButton, {}, Target());
@@ -35,18 +37,33 @@ public:
         else
             player.Play(static_cast<double>(Below(10)));
         player.Play(0.1);
+        if (!player.fingers->AreLifted())
+            return;
         EXPECT_FALSE(player.game.state.ButtonHold) << "no finger is down";
+        for (const auto& item : player.Touchable())
+            EXPECT_FALSE(item->property("pressed").toBool()) << "no finger is down";
     }
 
     Player player;
 
 private:
+    // One of three, each of which goes its own way.
+    void UseAFinger() {
+        const int finger = static_cast<int>(Below(3));
+        if (!player.fingers->IsDown(finger))
+            player.fingers->Press(finger, Target());
+        else if (Below(4) == 0)
+            player.fingers->Move(finger, Target());
+        else
+            player.fingers->Lift(finger);
+    }
+
     std::size_t Below(std::size_t count) { return random() % count; }
 
     // Mostly something to touch.
     QPoint Target() {
         const QRect window({}, player.ui->window().size());
-        const auto items = player.Items("QQuickMouseArea");
+        const auto items = player.Touchable();
         const QPoint at = items.empty() ? QPoint(-1, -1) : Player::InSight(*items[Below(items.size())]).center().toPoint();
         if (window.contains(at) && Below(10) > 0)
             return at;

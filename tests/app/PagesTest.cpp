@@ -19,14 +19,13 @@ void ExpectNothingCutOff(const Player& player) {
 void ExpectRoomsOfTheirOwn(const Player& player) {
     const QQuickItem &pim = player.Named("pim"), &notice = player.Named("notice");
     const QRectF ofPim = pim.isVisible() ? Player::InSight(pim) : QRectF(), ofNotices = Player::InSight(notice);
-    for (const char* type : {"QQuickText", "QQuickMouseArea"})
-        for (const auto& item : player.Items(type)) {
-            const QRectF area = Player::InSight(*item);
-            EXPECT_TRUE(pim.isAncestorOf(item) || !area.intersects(ofPim)) << "under Pim: " << TextOf(*item);
-            const bool isFigure = TextOf(*item).find_first_of("0123456789") != std::string::npos;
-            const bool isMessage = notice.isAncestorOf(item) || player.Named("popUp").isAncestorOf(item);
-            EXPECT_TRUE(!isFigure || isMessage || !area.intersects(ofNotices)) << "under a notice: " << TextOf(*item);
-        }
+    for (const auto& item : player.Items({"QQuickText", "TouchArea", "QQuickMouseArea"})) {
+        const QRectF area = Player::InSight(*item);
+        EXPECT_TRUE(pim.isAncestorOf(item) || !area.intersects(ofPim)) << "under Pim: " << TextOf(*item);
+        const bool isFigure = TextOf(*item).find_first_of("0123456789") != std::string::npos;
+        const bool isMessage = notice.isAncestorOf(item) || player.Named("popUp").isAncestorOf(item);
+        EXPECT_TRUE(!isFigure || isMessage || !area.intersects(ofNotices)) << "under a notice: " << TextOf(*item);
+    }
 }
 
 // Else its tap is no offer.
@@ -94,13 +93,13 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
         }
 
         std::size_t touched = 0;
-        for (auto touchable = player.Items("QQuickMouseArea"); touched < touchable.size(); ++touched) {
+        for (auto touchable = player.Touchable(); touched < touchable.size(); ++touched) {
             if (const QRectF area = Player::InSight(*touchable[touched]); area.width() > 2 && area.height() > 2)
                 QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, area.center().toPoint());
             player.Play(0);
             state.open(player.game); // for the next one, if this one led elsewhere
             player.Play(0);
-            touchable = player.Items("QQuickMouseArea");
+            touchable = player.Touchable();
         }
         EXPECT_GT(touched, 0u);
     }

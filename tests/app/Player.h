@@ -8,6 +8,27 @@
 #include <QTest>
 
 #include <algorithm>
+#include <map>
+
+// On the glass, each for itself: the window hears of them as a touch screen tells it.
+class Fingers {
+public:
+    explicit Fingers(QQuickWindow& window);
+    void Press(int finger, QPoint at);
+    void Move(int finger, QPoint to); // the window passes it on with the next picture
+    void Lift(int finger);
+    void Tap(int finger, QPoint at);
+    void Cancel(); // the system wants them all for a gesture of its own
+    bool IsDown(int finger) const { return down.contains(finger); }
+    bool AreLifted() const { return down.empty(); }
+
+private:
+    QTest::QTouchEventSequence& Others(int finger);
+
+    QQuickWindow& window;
+    QTest::QTouchEventSequence sequence;
+    std::map<int, QPoint> down;
+};
 
 // One run of the app on a test machine, with somebody who reads the screen and touches it.
 class Player {
@@ -32,7 +53,9 @@ public:
     QString Text(const std::string& reading) const { return QString::fromStdString(InWords(game.Read(reading))); }
 
     // The items on show that are of a QML type, from top to bottom.
-    std::vector<QPointer<QQuickItem>> Items(const char* type) const;
+    std::vector<QPointer<QQuickItem>> Items(const char* type) const { return Items({type}); }
+    std::vector<QPointer<QQuickItem>> Items(std::initializer_list<const char*> types) const;
+    std::vector<QPointer<QQuickItem>> Touchable() const { return Items({"TouchArea", "QQuickMouseArea"}); }
     QStringList Texts() const;
     // The item that shows a text, in sight and not under a sheet or panel; of several the topmost.
     QQuickItem* Showing(const QString& text) const;
@@ -49,7 +72,6 @@ public:
     void Key(Qt::Key key);
     void Hold(const QString& text, double seconds);
     void Click(const QString& text);
-    void ClickSlowly(const QString& text);
 
     // Builds a ship on her page, reads what her unveiling says, and taps it away.
     void Construct(int ship, const QString& says);
@@ -63,6 +85,7 @@ public:
 
     Game game;
     std::optional<Ui> ui;
+    std::optional<Fingers> fingers;
 
 private:
     void Step(double seconds);

@@ -37,8 +37,10 @@ Samples Synthesizer::Play(const Voice& voice, double pitch, double seconds) {
             }
             sound[i] += partial.level * wave.imag();
             wave *= turn;
-            if (partial.blown)
-                wave += breath * std::complex(Random(), Random());
+            if (partial.blown) {
+                const double imaginary = Random();
+                wave += breath * std::complex(Random(), imaginary);
+            }
         }
     }
     for (std::size_t i = 0; i < sound.size(); ++i)

@@ -90,9 +90,8 @@ void Section(QPainter& painter, int, const QColor& colour) {
         painter.drawPolygon(Ring(share, isCut ? 0 : 1.3));
     }
     for (int grain = 0; grain < 70; ++grain) {
-        const QPointF at = Towards(random.bounded(1.0), 26 + random.bounded(10.0));
-        const double size = 0.3 + random.bounded(0.6);
-        Face(painter, QPolygonF({{0, -size}, {size, 0}, {0, size}, {-size, 0}}).translated(at),
+        const double away = 26 + random.bounded(10.0), turns = random.bounded(1.0), size = 0.3 + random.bounded(0.6);
+        Face(painter, QPolygonF({{0, -size}, {size, 0}, {0, size}, {-size, 0}}).translated(Towards(turns, away)),
              grain % 5 ? Mixed(shadow, stone, 0.45) : Mixed(shadow, colour, 0.7));
     }
 }

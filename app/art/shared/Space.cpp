@@ -42,13 +42,13 @@ void PaintSky(QPainter& painter, const QSize& size, const QColor& colour) {
 
     QRandomGenerator random(7);
     for (int star = 0; star < 150; ++star) {
-        const QPointF at(random.bounded(1.0) * size.width(), random.bounded(1.0) * size.height());
+        const double y = random.bounded(1.0) * size.height(), x = random.bounded(1.0) * size.width();
         const double drawn = std::pow(random.bounded(1.0), 4);
-        const bool isAlone = std::abs(at.x() - size.width() / 2.0) > 0.875 * size.height();
+        const bool isAlone = std::abs(x - size.width() / 2.0) > 0.875 * size.height();
         const double brightness = isAlone ? drawn : 0;
         const double radius = (0.5 + 0.5 * brightness) * std::min(size.width(), size.height()) / 400;
         painter.setBrush(Faded("#C8DCFF", 0.18 + 0.12 * drawn + 0.5 * brightness));
-        painter.drawEllipse(at, radius, radius);
+        painter.drawEllipse(QPointF(x, y), radius, radius);
     }
 }
 

@@ -324,8 +324,10 @@ void Brush::PaintGalaxy() {
             const QPointF at = Towards(1.05 * out, out);
             const QColor light = Mixed(colour, other, out);
             Glow(at, 0.17, light, 0.55 - 0.3 * out);
-            for (int star = 0; star < 4; ++star)
-                Disc(at + Towards(Any(0, 1), Any(0, 0.1)), Any(0.4, 1.2) * hair, Mixed(light, Qt::white, 0.7));
+            for (int star = 0; star < 4; ++star) {
+                const double radius = Any(0.4, 1.2) * hair, away = Any(0, 0.1), turns = Any(0, 1);
+                Disc(at + Towards(turns, away), radius, Mixed(light, Qt::white, 0.7));
+            }
         }
     });
     Glow({}, 0.45, Lit(0.6), 1);
@@ -469,11 +471,11 @@ void PaintScene(QPainter& painter, const QRectF& frame, const Scene& scene) {
                      With(QLinearGradient(frame.topLeft(), frame.bottomLeft()), {{0, scene.sky.darker(230)}, {1, scene.sky}}));
     QRandomGenerator random(scene.sky.rgb());
     for (int star = 0; star < 50; ++star) {
-        const QPointF at(random.bounded(frame.width()), random.bounded(frame.height()));
+        const double y = random.bounded(frame.height()), x = random.bounded(frame.width());
         const double brightness = std::pow(random.bounded(1.0), 3),
                      radius = (0.35 + 0.5 * brightness) * std::sqrt(frame.width() / 160);
         painter.setBrush(Faded(Qt::white, 0.3 + 0.7 * brightness));
-        painter.drawEllipse(frame.topLeft() + at, radius, radius);
+        painter.drawEllipse(frame.topLeft() + QPointF(x, y), radius, radius);
     }
     PaintLayers(painter, frame, scene);
 }

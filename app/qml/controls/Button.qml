@@ -58,22 +58,18 @@ Rectangle {
         id: touch
 
         property bool holds // this press is the core's to judge
-        property bool held
 
         cursorShape: button.acts ? Qt.PointingHandCursor : Qt.ArrowCursor
-        pressAndHoldInterval: 250
-        preventStealing: held // the list would scroll with the finger
         onPressed: {
-            held = false
             holds = button.hold !== "" && button.acts
             if (holds)
                 Ui.press(button.tap, button.hold)
         }
-        onPressAndHold: (touch) => { touch.accepted = held = holds } // else a slow tap is still a click
         onExited: if (holds) Ui.leave(button.tap)
-        onCanceled: if (holds) { Ui.leave(button.tap); Ui.release(button.tap) }
-        Component.onDestruction: if (pressed) canceled()
-        onReleased: if (holds) { button.answer(); Ui.release(button.tap) }
-        onClicked: if (!holds) button.press()
+        onClicked: holds ? button.answer() : button.press()
+        onReleased: if (holds) Ui.release(button.tap)
+        Component.onDestruction: lose() // later nobody would hear of it
+
+        Timer { interval: 250; running: touch.pressed && touch.holds; onTriggered: touch.keep() } // the list would scroll with the finger
     }
 }

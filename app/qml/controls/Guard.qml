@@ -1,7 +1,8 @@
 import QtQuick
+import Quorbs
 
 // Keeps off the second half of a double tap, which would fall on whatever has just come to lie there.
-MouseArea {
+TouchArea {
     property alias lasts: arriving.interval
     property alias running: arriving.running // from the start, unless it is told otherwise
 

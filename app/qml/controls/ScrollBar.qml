@@ -27,6 +27,9 @@ Item {
     visible: beyond > 0.5
     width: parent.width; height: of.height
 
+    // A tap that stops the list presses nothing in it.
+    TouchArea { parent: bar.of; visible: bar.of.moving; anchors.fill: parent; z: 1 }
+
     MouseArea {
         width: Theme.span; height: parent.height
         x: Math.round((parent.width - width) / 2)

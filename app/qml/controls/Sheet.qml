@@ -33,7 +33,7 @@ Place {
         color: Theme.card
         border { width: Theme.line; color: sheet.tones.lit }
 
-        MouseArea { anchors.fill: parent }
+        TouchArea { anchors.fill: parent }
         DragHandler {
             target: null
             xAxis.enabled: false

@@ -2,8 +2,8 @@ import QtQuick
 import Quorbs
 
 // Where a finger or the pointer can do something. Whatever it lies in shows `containsMouse` and `containsPress`.
-MouseArea {
+TouchArea {
     anchors.fill: parent
-    hoverEnabled: Qt.platform.os !== "android" && Qt.platform.os !== "ios"
+    hoverEnabled: true
     cursorShape: enabled ? Qt.PointingHandCursor : Qt.ArrowCursor
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Quorbs
 
 // Dims what lies below, as wide as the window, and keeps the fingers off it.
-MouseArea {
+TouchArea {
     property alias strength: shade.opacity
 
     width: Theme.span; height: parent.height

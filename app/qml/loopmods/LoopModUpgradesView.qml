@@ -32,7 +32,7 @@ Page {
         tone: page.tones.bright
         Component.onCompleted: Landmarks.modPoints = balance
 
-        MouseArea { anchors.fill: parent }
+        TouchArea { anchors.fill: parent }
         Caption { text: "MOD POINTS"; color: page.tones.bright; x: points.x; y: 6 * Theme.unit }
         Figure {
             id: points

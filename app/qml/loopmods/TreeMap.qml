@@ -57,12 +57,14 @@ TreeCanvas {
     NumberAnimation on wave { id: answer; running: false; from: 0; to: 1; duration: 300; easing.type: Easing.OutQuad }
     PropertyAnimation { id: glide; target: TreeSight; property: "centre"; easing.type: Easing.OutCubic }
 
-    Touch {
+    MouseArea {
         function nodeAt(x, y) {
             const at = map.moved(x - width / 2, y - height / 2), id = map.nearest(at), place = map.placeOf(id)
             return Math.hypot(at.x - place.x, at.y - place.y) * map.zoom <= 44 * Theme.unit ? id : ""
         }
 
+        anchors.fill: parent
+        hoverEnabled: true
         onPositionChanged: (mouse) => { cursorShape = nodeAt(mouse.x, mouse.y) ? Qt.PointingHandCursor : Qt.OpenHandCursor }
         onPressed: glide.stop()
         onClicked: (mouse) => {

@@ -25,7 +25,7 @@ TEST(Play, FirstMinutesByHandAndTheNextDay) {
 
         player.Click("START");
         player.Play(0);
-        player.ClickSlowly("UNLOCK");
+        player.Hold("UNLOCK", 1);
         player.Play(0);
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 1);
         EXPECT_TRUE(player.Answers("1"));

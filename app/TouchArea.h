@@ -1,0 +1,56 @@
+#pragma once
+
+#include <QPointingDevice>
+#include <QQuickItem>
+
+#include <optional>
+
+// What fingers press, each for itself, and the mouse as well. Qt's own MouseArea takes each second quick tap for a double click,
+// and feels one finger of the whole window: the next one goes through it to what lies below.
+class TouchArea : public QQuickItem {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool hoverEnabled READ acceptHoverEvents WRITE setAcceptHoverEvents)
+    Q_PROPERTY(Qt::CursorShape cursorShape READ CursorShape WRITE SetCursorShape)
+    Q_PROPERTY(bool pressed READ IsPressed NOTIFY changed)
+    Q_PROPERTY(bool containsMouse MEMBER isOver NOTIFY changed) // or the finger that presses it
+    Q_PROPERTY(bool containsPress READ ContainsPress NOTIFY changed)
+
+public:
+    TouchArea();
+
+    Q_INVOKABLE void keep(); // the press, which no list may take away any more
+    Q_INVOKABLE void lose(); // it, as if it had slid off
+
+signals:
+    void changed();
+    void pressed();
+    void exited();
+    void clicked();
+    void released(); // ends each press, also one that has slid off or was taken away
+
+private:
+    Qt::CursorShape CursorShape() const { return cursor().shape(); }
+    void SetCursorShape(Qt::CursorShape shape) { setCursor(shape); }
+    bool IsPressed() const { return finger.has_value(); }
+    bool ContainsPress() const { return finger && isOver; }
+
+    void Feel(const QEventPoint& point);
+    void FollowGrab(QObject* of, QPointingDevice::GrabTransition change, const QPointerEvent* event, const QEventPoint& point);
+    void Press(int by);
+    void Lift();
+    void SetOver(bool over);
+
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+    void touchEvent(QTouchEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override { Feel(event->point(0)); }
+    void mouseMoveEvent(QMouseEvent* event) override { Feel(event->point(0)); }
+    void mouseReleaseEvent(QMouseEvent*) override {}
+    void mouseDoubleClickEvent(QMouseEvent*) override {} // was told as a press too
+    void hoverEnterEvent(QHoverEvent*) override { SetOver(isEnabled()); }
+    void hoverMoveEvent(QHoverEvent*) override { SetOver(isEnabled()); }
+    void hoverLeaveEvent(QHoverEvent*) override { SetOver(false); }
+
+    std::optional<int> finger; // that presses it
+    bool isOver = false;
+};
