@@ -1,6 +1,28 @@
 #include "TouchArea.h"
 
+#include <QGuiApplication>
+#include <QPointer>
+#include <QQuickWindow>
+#include <QStyleHints>
+
+namespace {
+
+// Of any finger, on anything
+struct {
+    int number = 0;
+    ulong time = 0; // in milliseconds
+    QPointer<QQuickWindow> window;
+    QPointF place;
+} lastPress;
+
+bool IsByFinger(const QEventPoint& point) {
+    return point.device()->type() == QInputDevice::DeviceType::TouchScreen;
+}
+
+}
+
 TouchArea::TouchArea() {
+    setCursor(Qt::ArrowCursor); // whatever lies below
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptTouchEvents(true);
 }
@@ -19,6 +41,8 @@ void TouchArea::itemChange(ItemChange change, const ItemChangeData& data) {
     QQuickItem::itemChange(change, data);
     if (!window() || !isVisible() || !isEnabled())
         lose();
+    else
+        cameUpAfter = lastPress.number;
 }
 
 void TouchArea::touchEvent(QTouchEvent* event) {
@@ -28,8 +52,11 @@ void TouchArea::touchEvent(QTouchEvent* event) {
 
 void TouchArea::Feel(const QEventPoint& point) {
     connect(point.device(), &QPointingDevice::grabChanged, this, &TouchArea::FollowGrab, Qt::UniqueConnection);
-    if (finger == point.id())
-        SetOver(contains(point.position()));
+    if (finger != point.id())
+        return;
+    place = point.position();
+    SetOver(contains(place));
+    emit moved();
 }
 
 // A press lasts as long as Qt leaves the finger to this item: until it lifts, or a list takes it to scroll. The events themselves
@@ -39,20 +66,31 @@ void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, 
     if (of != this)
         return;
     if (change == QPointingDevice::GrabExclusive && point.state() == QEventPoint::Pressed) {
-        Lift();                                     // two thumbs drum on it
-        if (event->exclusiveGrabber(point) == this) // else the first one's tap has closed the page
-            Press(point.id());
+        Lift();                                                       // two thumbs drum on it
+        const bool isClosed = event->exclusiveGrabber(point) != this; // by the first one's tap
+        if (!isClosed && !IsStray(point))
+            Press(point.id(), mapFromScene(point.scenePosition()));
+        if (IsByFinger(point))
+            lastPress = {lastPress.number + 1, point.timestamp(), window(), point.scenePosition()};
     } else if (change != QPointingDevice::GrabExclusive && finger == point.id()) {
         const bool hasLifted = change == QPointingDevice::UngrabExclusive && point.state() == QEventPoint::Released;
         SetOver(hasLifted && contains(mapFromScene(point.scenePosition())));
         Lift();
-        if (point.device()->type() == QInputDevice::DeviceType::TouchScreen)
-            SetOver(false); // no finger hovers
+        if (IsByFinger(point)) // which doesn't hover
+            SetOver(false);
     }
 }
 
-void TouchArea::Press(int by) {
+// The second half of a double tap, where the first one has brought this up.
+bool TouchArea::IsStray(const QEventPoint& press) const {
+    const bool isSecond = press.timestamp() < lastPress.time + QGuiApplication::styleHints()->mouseDoubleClickInterval() &&
+                          lastPress.window == window() && (press.scenePosition() - lastPress.place).manhattanLength() < 40;
+    return isSecond && IsByFinger(press) && cameUpAfter == lastPress.number && !takesAll;
+}
+
+void TouchArea::Press(int by, const QPointF& at) {
     finger = by;
+    place = at;
     isOver = true;
     emit changed();
     emit pressed();
@@ -68,6 +106,14 @@ void TouchArea::Lift() {
     if (isOver)
         emit clicked();
     emit released();
+}
+
+void TouchArea::Hover(const QHoverEvent& event) {
+    if (finger)
+        return; // it alone tells
+    place = event.position();
+    SetOver(event.type() != QEvent::HoverLeave && isEnabled());
+    emit moved();
 }
 
 void TouchArea::SetOver(bool over) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QCursor>
 #include <QPointingDevice>
 #include <QQuickItem>
 
@@ -12,6 +13,8 @@ class TouchArea : public QQuickItem {
     QML_ELEMENT
     Q_PROPERTY(bool hoverEnabled READ acceptHoverEvents WRITE setAcceptHoverEvents)
     Q_PROPERTY(Qt::CursorShape cursorShape READ CursorShape WRITE SetCursorShape)
+    Q_PROPERTY(QPointF place MEMBER place NOTIFY moved) // of the finger that presses it, or of the pointer
+    Q_PROPERTY(bool takesAll MEMBER takesAll)           // also the second half of the double tap that has brought it up
     Q_PROPERTY(bool pressed READ IsPressed NOTIFY changed)
     Q_PROPERTY(bool containsMouse MEMBER isOver NOTIFY changed) // or the finger that presses it
     Q_PROPERTY(bool containsPress READ ContainsPress NOTIFY changed)
@@ -24,6 +27,7 @@ public:
 
 signals:
     void changed();
+    void moved();
     void pressed();
     void exited();
     void clicked();
@@ -37,20 +41,25 @@ private:
 
     void Feel(const QEventPoint& point);
     void FollowGrab(QObject* of, QPointingDevice::GrabTransition change, const QPointerEvent* event, const QEventPoint& point);
-    void Press(int by);
+    bool IsStray(const QEventPoint& press) const;
+    void Press(int by, const QPointF& at);
     void Lift();
+    void Hover(const QHoverEvent& event);
     void SetOver(bool over);
 
     void itemChange(ItemChange change, const ItemChangeData& data) override;
     void touchEvent(QTouchEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override { Feel(event->point(0)); }
     void mouseMoveEvent(QMouseEvent* event) override { Feel(event->point(0)); }
-    void mouseReleaseEvent(QMouseEvent*) override {}
-    void mouseDoubleClickEvent(QMouseEvent*) override {} // was told as a press too
-    void hoverEnterEvent(QHoverEvent*) override { SetOver(isEnabled()); }
-    void hoverMoveEvent(QHoverEvent*) override { SetOver(isEnabled()); }
-    void hoverLeaveEvent(QHoverEvent*) override { SetOver(false); }
+    void mouseReleaseEvent(QMouseEvent*) override { ungrabMouse(); } // which Qt leaves until all buttons are up
+    void mouseDoubleClickEvent(QMouseEvent*) override {}             // was told as a press too
+    void hoverEnterEvent(QHoverEvent* event) override { Hover(*event); }
+    void hoverMoveEvent(QHoverEvent* event) override { Hover(*event); }
+    void hoverLeaveEvent(QHoverEvent* event) override { Hover(*event); }
 
+    QPointF place;
+    bool takesAll = false;
+    int cameUpAfter = 0;       // which press
     std::optional<int> finger; // that presses it
     bool isOver = false;
 };

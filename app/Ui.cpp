@@ -89,7 +89,8 @@ void Ui::release(const QString& tap) {
 
 // No finger hovers. Qt lets a pointer rest where it was last, and what lies there would stay lit.
 bool Ui::eventFilter(QObject* window, QEvent* event) {
-    if (dynamic_cast<QTouchEvent*>(event))
+    const auto* touch = dynamic_cast<QTouchEvent*>(event);
+    if (touch && (touch->isEndEvent() || touch->type() == QEvent::TouchCancel))
         QCoreApplication::postEvent(window, new QEvent(QEvent::Leave));
     return false;
 }

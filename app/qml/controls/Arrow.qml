@@ -24,5 +24,5 @@ Item {
         width: 24 * Theme.unit; height: width
         anchors.centerIn: parent
     }
-    Touch { id: touch; onClicked: Ui.tap(arrow.tap) }
+    Touch { id: touch; takesAll: true; onClicked: Ui.tap(arrow.tap) }
 }

@@ -8,6 +8,7 @@ TouchArea {
 
     function restart() { arriving.restart() }
 
+    takesAll: true
     z: 1
     visible: arriving.running
 

@@ -27,8 +27,20 @@ Item {
     visible: beyond > 0.5
     width: parent.width; height: of.height
 
-    // A tap that stops the list presses nothing in it.
-    TouchArea { parent: bar.of; visible: bar.of.moving; anchors.fill: parent; z: 1 }
+    // A tap that stops the list presses nothing in it. At its ends it only springs back.
+    TouchArea {
+        readonly property bool glides: bar.of.flicking && bar.at > 0 && bar.at < bar.beyond
+
+        function follow() { visible = glides || pressed }
+
+        parent: bar.of
+        visible: false
+        takesAll: true
+        z: 1
+        anchors.fill: parent
+        onGlidesChanged: Qt.callLater(follow) // the press that stops it still falls here
+        onReleased: Qt.callLater(follow)
+    }
 
     MouseArea {
         width: Theme.span; height: parent.height
@@ -37,31 +49,30 @@ Item {
         cursorShape: undefined
         onWheel: (wheel) => bar.scrollTo(bar.at - (wheel.pixelDelta.y || wheel.angleDelta.y * 0.75 * Theme.unit))
     }
-    MouseArea {
+    TouchArea {
         id: track
 
         readonly property real room: height - thumb.height
 
         property real grip // where the thumb is held
 
-        function follow(mouse) {
-            const share = (mouse.y - grip) / room
-            if (pressed)
-                bar.scrollTo(share <= 0 ? -Infinity : share >= 1 ? Infinity : share * bar.beyond)
+        function follow() {
+            const share = (place.y - grip) / room
+            bar.scrollTo(share <= 0 ? -Infinity : share >= 1 ? Infinity : share * bar.beyond)
         }
 
         width: 12 * Theme.unit; height: parent.height - 4 * Theme.unit
         x: parent.width - width
         hoverEnabled: true
-        preventStealing: true
-        onPressed: (mouse) => {
-            grip = mouse.y - thumb.y
+        onPressed: {
+            keep()
+            grip = place.y - thumb.y
             if (grip < 0 || grip > thumb.height) {
                 grip = thumb.height / 2
-                follow(mouse)
+                follow()
             }
         }
-        onPositionChanged: (mouse) => follow(mouse)
+        onMoved: if (pressed) follow()
 
         Rectangle {
             id: thumb

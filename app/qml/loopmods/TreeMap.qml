@@ -57,30 +57,33 @@ TreeCanvas {
     NumberAnimation on wave { id: answer; running: false; from: 0; to: 1; duration: 300; easing.type: Easing.OutQuad }
     PropertyAnimation { id: glide; target: TreeSight; property: "centre"; easing.type: Easing.OutCubic }
 
-    MouseArea {
-        function nodeAt(x, y) {
-            const at = map.moved(x - width / 2, y - height / 2), id = map.nearest(at), place = map.placeOf(id)
-            return Math.hypot(at.x - place.x, at.y - place.y) * map.zoom <= 44 * Theme.unit ? id : ""
+    Touch {
+        function node() {
+            const at = map.moved(place.x - width / 2, place.y - height / 2), id = map.nearest(at), centre = map.placeOf(id)
+            return Math.hypot(at.x - centre.x, at.y - centre.y) * map.zoom <= 44 * Theme.unit ? id : ""
         }
 
-        anchors.fill: parent
-        hoverEnabled: true
-        onPositionChanged: (mouse) => { cursorShape = nodeAt(mouse.x, mouse.y) ? Qt.PointingHandCursor : Qt.OpenHandCursor }
+        onMoved: cursorShape = node() ? Qt.PointingHandCursor : Qt.OpenHandCursor
         onPressed: glide.stop()
-        onClicked: (mouse) => {
-            const id = nodeAt(mouse.x, mouse.y)
+        onClicked: {
+            const id = node()
             map.glideTo(map.near(map.centre))
             if (id)
                 Ui.tap("LoopModifiers.OpenLM" + id + "ToolTip")
             else if (map.selected)
                 Ui.tap("NavigationManager.Back")
         }
-        onWheel: (wheel) => {
-            const by = (axis) => -(wheel.pixelDelta[axis] || wheel.angleDelta[axis] * 0.75 * Theme.unit)
-            glide.stop()
-            TreeSight.centre = map.near(wheel.modifiers & Qt.ShiftModifier ? map.moved(by("y"), by("x")) : map.moved(by("x"), by("y")))
-        }
 
+        MouseArea {
+            anchors.fill: parent
+            acceptedButtons: Qt.NoButton
+            cursorShape: undefined
+            onWheel: (wheel) => {
+                const by = (axis) => -(wheel.pixelDelta[axis] || wheel.angleDelta[axis] * 0.75 * Theme.unit)
+                glide.stop()
+                TreeSight.centre = map.near(wheel.modifiers & Qt.ShiftModifier ? map.moved(by("y"), by("x")) : map.moved(by("x"), by("y")))
+            }
+        }
         DragHandler {
             property point from
             property vector2d speed // pixels a second

@@ -33,6 +33,7 @@ protected:
 }
 
 TEST_F(FingersTest, EachQuickTapCounts) {
+    QTest::mouseMove(&player.ui->window(), buy[0]); // also where the pointer rests
     for (int tap = 0; tap < 10; ++tap)
         fingers->Tap(1, buy[0]);
     EXPECT_EQ(Bought(1), 10);
@@ -65,6 +66,11 @@ TEST_F(FingersTest, OneHoldsWhileAnotherTaps) {
     EXPECT_EQ(Bought(2), 10);
     player.Play(1);
     EXPECT_EQ(Bought(1), held); // the first one to lift from a price ends all holds
+    fingers->Lift(1);
+
+    fingers->Press(1, buy[0]);
+    Move(1, buy[0], {0, -60});
+    EXPECT_NE(player.Find("MK2"), list);
 }
 
 TEST_F(FingersTest, ADragThatBeginsOnAButtonScrollsAndBuysNothing) {
@@ -104,13 +110,21 @@ TEST_F(FingersTest, WhatTheSystemTakesAwayBuysNothing) {
     player.Play(1);
     EXPECT_EQ(Bought(1) + Bought(2), 0);
     EXPECT_FALSE(MM.ButtonHold);
+
+    fingers->Press(1, buy[1]);
+    Move(1, buy[1], {0, -60});
+    fingers->Cancel();
+    player.Play(1);
+    fingers->Tap(1, player.Find("BUY"));
+    EXPECT_EQ(Bought(1) + Bought(2), 1);
 }
 
-TEST_F(FingersTest, NoneGoesThroughASheet) {
+TEST_F(FingersTest, ADoubleTapMeansOnlyWhatWasThereFirst) {
     player.Click("MENU");
     player.Play(0.5);
-    fingers->Press(1, player.Find("SETTINGS") - QPoint(0, 300));
-    fingers->Tap(2, buy[0]);
-    fingers->Lift(1);
+    fingers->Tap(1, buy[0]); // beside it, which closes it
+    fingers->Tap(1, buy[0]);
     EXPECT_EQ(Bought(1), 0);
+    fingers->Tap(1, buy[0]);
+    EXPECT_EQ(Bought(1), 1);
 }

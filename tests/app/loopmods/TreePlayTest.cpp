@@ -165,6 +165,15 @@ TEST_F(TreePlay, ADragPansAndIsNoTap) {
     EXPECT_LT(At("0").y(), before);
 }
 
+TEST_F(TreePlay, ASecondFingerPicksNodesToo) {
+    player.fingers->Press(1, player.Find("MOD POINTS"));
+    for (int tap = 0; tap < 2; ++tap)
+        player.fingers->Tap(2, At("0") + QPoint(0, 100));
+    player.Play(0.5);
+    player.fingers->Tap(2, At("0"));
+    EXPECT_EQ(Selected(), "0");
+}
+
 TEST_F(TreePlay, NobodyGetsLost) {
     for (int drag = 0; drag < 4; ++drag) {
         Drag({300, 420}, {40, 160});
