@@ -39,10 +39,10 @@ void TouchArea::lose() {
 
 void TouchArea::itemChange(ItemChange change, const ItemChangeData& data) {
     QQuickItem::itemChange(change, data);
-    if (!window() || !isVisible() || !isEnabled())
-        lose();
-    else
+    if (IsInReach())
         cameUpAfter = lastPress.number;
+    else
+        lose();
 }
 
 void TouchArea::touchEvent(QTouchEvent* event) {
@@ -61,14 +61,12 @@ void TouchArea::Feel(const QEventPoint& point) {
 
 // A press lasts as long as Qt leaves the finger to this item: until it lifts, or a list takes it to scroll. The events themselves
 // are no measure, since with several fingers down some come twice and others never.
-void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, const QPointerEvent* event,
-                           const QEventPoint& point) {
+void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, const QPointerEvent*, const QEventPoint& point) {
     if (of != this)
         return;
     if (change == QPointingDevice::GrabExclusive && point.state() == QEventPoint::Pressed) {
-        Lift();                                                       // two thumbs drum on it
-        const bool isClosed = event->exclusiveGrabber(point) != this; // by the first one's tap
-        if (!isClosed && !IsStray(point))
+        Lift(); // two thumbs drum on it, and the first one's tap may close the page
+        if (IsInReach() && !IsStray(point))
             Press(point.id(), mapFromScene(point.scenePosition()));
         if (IsByFinger(point))
             lastPress = {lastPress.number + 1, point.timestamp(), window(), point.scenePosition()};

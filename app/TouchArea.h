@@ -39,6 +39,8 @@ private:
     bool IsPressed() const { return finger.has_value(); }
     bool ContainsPress() const { return finger && isOver; }
 
+    bool IsInReach() const { return window() && isVisible() && isEnabled(); }
+
     void Feel(const QEventPoint& point);
     void FollowGrab(QObject* of, QPointingDevice::GrabTransition change, const QPointerEvent* event, const QEventPoint& point);
     bool IsStray(const QEventPoint& press) const;
