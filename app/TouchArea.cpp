@@ -1,9 +1,7 @@
 #include "TouchArea.h"
 
-#include <QGuiApplication>
 #include <QPointer>
 #include <QQuickWindow>
-#include <QStyleHints>
 
 namespace {
 
@@ -81,8 +79,8 @@ void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, 
 
 // The second half of a double tap, where the first one has brought this up.
 bool TouchArea::IsStray(const QEventPoint& press) const {
-    const bool isSecond = press.timestamp() < lastPress.time + QGuiApplication::styleHints()->mouseDoubleClickInterval() &&
-                          lastPress.window == window() && (press.scenePosition() - lastPress.place).manhattanLength() < 40;
+    const bool isSecond = press.timestamp() < lastPress.time + 250 && lastPress.window == window() &&
+                          (press.scenePosition() - lastPress.place).manhattanLength() < 40;
     return isSecond && IsByFinger(press) && cameUpAfter == lastPress.number && !takesAll;
 }
 
