@@ -1,5 +1,6 @@
 #include "PageTime.h"
 
+#include <QDir>
 #include <QGuiApplication>
 #include <QThreadPool>
 
@@ -17,6 +18,7 @@ int main(int argc, char** argv) {
     qputenv("QT_QUICK_BACKEND", "software");
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "1000000000"); // the tests say when a picture is drawn
     QGuiApplication app(argc, argv);
+    QDir::setCurrent(app.applicationDirPath()); // for the pictures
     const PageTime pageTime;
     QThreadPool::globalInstance()->setMaxThreadCount(1); // each part of the tests keeps one core busy
     qInstallMessageHandler([](QtMsgType type, const QMessageLogContext&, const QString& text) {
