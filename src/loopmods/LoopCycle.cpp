@@ -153,11 +153,13 @@ void LoopCycle::CompleteGoals() {
 void LoopCycle::FillLoop(int& thisLoop, Numbered<double, periodCount>& count) {
     const auto quartersFilled = [this] { return static_cast<int>(4 * std::min(CurrentLoopsDone() / ResetRequirement(), 1.0)); };
     const int before = quartersFilled();
-    MM.ModPointsToBeGained += FinalMPPerBatch();
+    const BigDouble points = FinalMPPerBatch();
+    MM.ModPointsToBeGained += points;
     thisLoop += 1; // in place of the period's count
     count[ThisConstruction] += 1;
     count[AllTime] += 1;
     MM.LoopsFilled += 1;
+    game.Tally({.modPoints = points, .loops = 1});
     MM.ShipRankProgress[3] += 1;
     game.fleetManager.ShipRankUp(3);
     if (const int filled = quartersFilled(); filled > before)

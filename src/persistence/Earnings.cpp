@@ -28,5 +28,7 @@ Earnings& Earnings::operator+=(const Earnings& more) {
         made[mark] += more.made[mark];
     for (const Earnable& one : earnables)
         this->*one.amount += more.*one.amount;
+    modPoints += more.modPoints;
+    loops += more.loops;
     return *this;
 }

@@ -10,6 +10,8 @@ struct Earnings {
     BigDouble shards = {}, operations = {};
     BigDouble researchPoints = {}, studies = {};
     BigDouble academyPoints = {}, missions = {}, projects = {};
+    BigDouble modPoints = {};
+    int loops = 0;
 
     Earnings& operator+=(const Earnings& more);
 };

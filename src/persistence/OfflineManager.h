@@ -49,7 +49,6 @@ private:
     Routine GiveOfflineMissions();
     Routine GiveOfflineGens();
     void GiveOfflineGenGains(int ticks);
-    void CompleteLoopGoals();
     void FinishRun();
 
     Routine DailyAndAdsCheckerEnum();
@@ -78,6 +77,4 @@ private:
     int automationCount = 0;       // chunks since a pass was due
     std::string missionsCompleted; // a line each
     std::string researchReached, researchGained;
-    int loopsFilled = 0;
-    BigDouble modPoints;
 };

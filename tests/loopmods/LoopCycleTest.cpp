@@ -160,8 +160,12 @@ TEST_F(LoopCycleTest, WithoutShip3NothingFills) {
 
 TEST_F(LoopCycleTest, TimeAwayFillsQuorbGoalsAsItGoesAndFiveTickGoalsAtItsEnd) {
     MM.QuorbGeneratorsMK[1] = 1e100;
+    MM.ShipFirstUnlockStat[4] = true; // so it asks about the helpers first
     ComeBackAfter(8 * 5000);
-    for (int frame = 0; frame < 10'000 && (frame == 0 || MM.OfflineLoading); ++frame)
+    BeginTheFirstDay();
+    EXPECT_EQ(MM.LoopsFilled, 2); // by the day's chests
+    game.Tap("OfflineManager.SetOfflineAutomationNo");
+    for (int frame = 0; frame < 10'000 && MM.OfflineLoading; ++frame)
         game.Frame(0.001);
     EXPECT_GT(MM.CurrentQuorbLoopAmount, 5);
     EXPECT_LT(MM.CurrentLoopQuorbProgress, loop.FinalQuorbsNeeded());
@@ -174,7 +178,9 @@ TEST_F(LoopCycleTest, TimeAwayFillsQuorbGoalsAsItGoesAndFiveTickGoalsAtItsEnd) {
 
     const int before = MM.LoopsFilled;
     ComeBackAfter(80);
-    Play(0.2);
+    Play(0.1);
+    game.Tap("OfflineManager.SetOfflineAutomationNo");
+    Play(0.1);
     EXPECT_EQ(Text("TextHandler.OfflineLoopsText"), "+" + std::to_string(MM.LoopsFilled - before)); // each run has its own report
 }
 

@@ -79,7 +79,7 @@ Page {
             Prose { visible: text; text: finished.value; color: Theme.orange.bright; topPadding: 4 * Theme.unit; bottomPadding: 12 * Theme.unit; width: parent.width }
         }
         Group {
-            visible: loops.value
+            visible: loops.value && !asking.value
             Looped { name: "Loops filled"; gain: loops.value }
             Looped { name: "Mod points earned"; gain: points.value }
         }
