@@ -1,6 +1,5 @@
 #include "art/loopmods/TreeCanvas.h"
 
-#include "Game.h"
 #include "Ui.h"
 
 namespace {
@@ -64,7 +63,9 @@ const NodeFace& TreeCanvas::faceOf(const QString& id) const {
 
 void TreeCanvas::componentComplete() {
     QQuickPaintedItem::componentComplete();
-    connect(Ui::create(qmlEngine(this), nullptr), &Ui::refreshed, this, &TreeCanvas::Refresh);
+    const Ui* ui = Ui::create(qmlEngine(this), nullptr);
+    game = &ui->game;
+    connect(ui, &Ui::refreshed, this, &TreeCanvas::Refresh);
     connect(this, &TreeCanvas::styleChanged, this, &TreeCanvas::Restyle);
     connect(this, &TreeCanvas::sightChanged, this, [this] { update(); });
     Restyle();
@@ -79,8 +80,7 @@ void TreeCanvas::Restyle() {
 }
 
 void TreeCanvas::Refresh() {
-    const Game& game = Ui::create(qmlEngine(this), nullptr)->game;
-    const MasterManager& MM = game.state;
+    const MasterManager& MM = game->state;
     const auto now = std::tie(MM.LMLevel, MM.ModPoints, MM.LMCostIndicators);
     if (seen && *seen == now)
         return;
@@ -89,10 +89,10 @@ void TreeCanvas::Refresh() {
     for (const Modifier& row : startModifiers) {
         const int at = row.node.position;
         Shown& node = nodes[at];
-        const NodeFace face = FaceOf(game, row);
+        const NodeFace face = FaceOf(*game, row);
         node.hasGrown = seen && (MM.LMLevel[at] > std::get<0>(*seen)[at] || face.stage > node.face.stage);
         anyHasGrown |= node.hasGrown;
-        node.edgesLit = Read<bool>(game, "LoopModifiers.LM{}Skeleton", row);
+        node.edgesLit = Read<bool>(*game, "LoopModifiers.LM{}Skeleton", row);
         if (std::exchange(node.face, face) != face)
             node.picture = {};
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Game.h"
 #include "art/loopmods/NodeArt.h"
 #include "loopmods/Modifiers.h"
 
@@ -54,6 +55,7 @@ private:
     void FadeEnds(QPainter& painter) const;
     void Prepare(Shown& node) const;
 
+    const Game* game = nullptr;
     QObject* theme = nullptr;
     double unit = 1, zoom = 1, above = 0, below = 0, wave = 1;
     bool overview = false;

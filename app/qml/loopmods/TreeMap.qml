@@ -31,7 +31,7 @@ TreeCanvas {
     }
     function goTo(id) { glideTo(placeOf(id)) }
     function showSelected() {
-        if (selected)
+        if (selected && visible) // not when the page has closed meanwhile
             glideTo(showingNode(selected, showing(familyOf(selected), centre)))
     }
 
