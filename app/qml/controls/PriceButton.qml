@@ -49,7 +49,7 @@ Button {
 
         Loader {
             active: button.sign
-            x: Math.round((parent.width - parent.contentWidth) / (button.wide ? 1 : 2)) - 16 * Theme.unit
+            x: Math.round((parent.width - parent.textWidth()) / (button.wide ? 1 : 2)) - 16 * Theme.unit
             anchors.verticalCenter: parent.verticalCenter
             sourceComponent: Picture { name: button.sign; tone: Theme.gains[name].bright; width: 12 * Theme.unit; height: width }
         }

@@ -6,6 +6,8 @@ Text {
     property string reading
     property real size: 12
 
+    function textWidth() { return Math.min(width, implicitWidth) } // contentWidth may be that of an earlier layout
+
     text: source.value
     color: Theme.ink
     textFormat: Text.PlainText

@@ -17,7 +17,7 @@ Item {
         name: waits.value ? "hourglass" : ""
         tone: Theme.home.bright
         width: 16 * Theme.unit; height: width
-        x: Math.round(words.x + (words.width - words.contentWidth) / 2) - 20 * Theme.unit; y: 2 * Theme.unit
+        x: Math.round(words.x + (words.width - words.textWidth()) / 2) - 20 * Theme.unit; y: 2 * Theme.unit
     }
     Words {
         id: words
