@@ -131,7 +131,9 @@ TEST(SaveFormat, NumbersSurviveToTheLastBit) {
 
 TEST(SaveFormat, NumbersSurviveWhereTheyHaveACommaInsteadOfAPoint) {
     setenv("LOCPATH", LOCALES, 1);
-    ASSERT_TRUE(std::setlocale(LC_ALL, "de_DE.UTF-8"));
+    const bool isGerman = std::setlocale(LC_ALL, "de_DE.UTF-8");
+    unsetenv("LOCPATH"); // or programs that later tests start would look there, too
+    ASSERT_TRUE(isGerman);
     MasterManager record;
     record.PlayerLevel = 1.5;
     record.AdTokens = 2.5;
