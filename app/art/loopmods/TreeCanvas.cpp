@@ -67,7 +67,8 @@ void TreeCanvas::componentComplete() {
     game = &ui->game;
     connect(ui, &Ui::refreshed, this, &TreeCanvas::Refresh);
     connect(this, &TreeCanvas::styleChanged, this, &TreeCanvas::Restyle);
-    connect(this, &TreeCanvas::sightChanged, this, [this] { update(); });
+    for (const auto changed : {&TreeCanvas::sightChanged, &TreeCanvas::belowChanged, &TreeCanvas::selectedChanged})
+        connect(this, changed, this, [this] { update(); });
     Restyle();
     Refresh();
 }

@@ -21,8 +21,8 @@ class TreeCanvas : public QQuickPaintedItem {
     Q_PROPERTY(QPointF centre MEMBER centre NOTIFY sightChanged) // the place in the middle of the item
     Q_PROPERTY(double zoom MEMBER zoom NOTIFY sightChanged)      // pixels from one place to the next
     Q_PROPERTY(double above MEMBER above NOTIFY sightChanged)    // pixels at the top and the bottom that other things lie over
-    Q_PROPERTY(double below MEMBER below NOTIFY sightChanged)
-    Q_PROPERTY(QString selected MEMBER selected NOTIFY sightChanged)
+    Q_PROPERTY(double below MEMBER below NOTIFY belowChanged)
+    Q_PROPERTY(QString selected MEMBER selected NOTIFY selectedChanged)
     Q_PROPERTY(double wave MEMBER wave NOTIFY sightChanged) // runs from 0 to 1, out of the nodes that have grown
 
 public:
@@ -37,6 +37,8 @@ public:
 signals:
     void styleChanged();
     void sightChanged();
+    void belowChanged(); // or each move of the tree would seem to change it
+    void selectedChanged();
     void grown(); // a node has got a level, or has opened
 
 private:

@@ -180,6 +180,10 @@ TEST_F(TreePlay, ASwipeCoastsAndOneOnTheSheetLeavesTheTree) {
     EXPECT_LT(At("0").y(), root.y() - 110);
 
     Pick(At("0"));
+    const QPoint beside = At("0");
+    Drag({100, 150}, {340, 150});
+    EXPECT_GE(At("0").x(), beside.x() + 240);
+
     const QPoint before = At("0");
     Swipe(player.Find("FIRST ECHO"), {0, 200});
     EXPECT_EQ(Selected(), "");
