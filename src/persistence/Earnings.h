@@ -10,6 +10,8 @@ struct Earnings {
     BigDouble shards = {}, operations = {};
     BigDouble researchPoints = {}, studies = {};
     BigDouble academyPoints = {}, missions = {}, projects = {};
+
+    // Of these time away alone tells.
     BigDouble modPoints = {};
     int loops = 0;
 

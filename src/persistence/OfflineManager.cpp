@@ -153,7 +153,8 @@ Routine OfflineManager::OfflineIncomeCheckerEnum() {
         co_return;
     }
     SetTime(*now);
-    DailyAndAdCounterChecker();
+    if (DayIsOver())
+        BeginDay(*now);
 }
 
 // A service that is ahead by a minute or more tells of time away, also when the machine has slept with the game open.
@@ -370,21 +371,22 @@ void OfflineManager::FinishRun() {
     game.saveSystem.SaveGame();
 }
 
-// Moves what resets every day on when its time has come, by the player's own time of day.
 void OfflineManager::DailyAndAdCounterChecker() {
     const bool canAsk = connected || game.settings.timeHost.empty();
-    if (AwaitingDailyCheck || !canAsk)
+    if (AwaitingDailyCheck || !canAsk || !DayIsOver())
         return;
+    AwaitingDailyCheck = true;
+    DailyAndAdsCheckerEnum();
+}
+
+bool OfflineManager::DayIsOver() {
     const auto isDue = [&](DateTime& reset) {
         if (reset.SecondsSince(MM.TimeOfSave) > longestWait)
             reset = NextReset(MM.TimeOfSave);
         return reset < MM.TimeOfSave;
     };
     const bool dailyDue = isDue(MM.DailyResetTime), countersDue = isDue(MM.AdCountersResetTime);
-    if (dailyDue || countersDue) {
-        AwaitingDailyCheck = true;
-        DailyAndAdsCheckerEnum();
-    }
+    return dailyDue || countersDue;
 }
 
 Routine OfflineManager::DailyAndAdsCheckerEnum() {
@@ -395,16 +397,20 @@ Routine OfflineManager::DailyAndAdsCheckerEnum() {
     if (!now)
         co_return;
     SetTime(*now);
+    BeginDay(*now);
+}
 
+// Moves what resets every day on when its time has come, by the player's own time of day.
+void OfflineManager::BeginDay(DateTime now) {
     if (MM.DailyResetTime == DateTime()) {
-        MM.FirstDailyTime = {now->steps - now->steps % (60 * DateTime::second)};
+        MM.FirstDailyTime = {now.steps - now.steps % (60 * DateTime::second)};
         MM.FirstSaveTimeSpan = {MM.FirstDailyTime.steps % DateTime::day};
         MM.DailyResetTime = {MM.FirstDailyTime.steps + DateTime::day};
         AdvanceDay();
     } else {
-        const double left = MM.DailyResetTime.SecondsSince(*now);
+        const double left = MM.DailyResetTime.SecondsSince(now);
         if (left < 0) {
-            MM.DailyResetTime = NextReset(*now);
+            MM.DailyResetTime = NextReset(now);
             if (left < -86'400)
                 RestartCycle();
             else
@@ -414,10 +420,10 @@ Routine OfflineManager::DailyAndAdsCheckerEnum() {
             RestartCycle();
     }
 
-    if (MM.AdCountersResetTime < *now) {
+    if (MM.AdCountersResetTime < now) {
         game.platform.log("DAY ADDED");
         MM.AdCountersResetTime =
-            MM.AdCountersResetTime == DateTime() ? DateTime{MM.FirstDailyTime.steps + DateTime::day} : NextReset(*now);
+            MM.AdCountersResetTime == DateTime() ? DateTime{MM.FirstDailyTime.steps + DateTime::day} : NextReset(now);
         game.adManager.NewDay();
     }
 }

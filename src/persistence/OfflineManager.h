@@ -51,7 +51,9 @@ private:
     void GiveOfflineGenGains(int ticks);
     void FinishRun();
 
+    bool DayIsOver();
     Routine DailyAndAdsCheckerEnum();
+    void BeginDay(DateTime now);
     DateTime NextReset(DateTime now) const;
     void AdvanceDay();
     void RestartCycle();

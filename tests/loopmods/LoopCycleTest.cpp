@@ -138,6 +138,7 @@ TEST_F(LoopCycleTest, ATickBringsOneGoalOfEachKindOrMoreQuorbGoalsWithAModifier)
 }
 
 TEST_F(LoopCycleTest, GoalsComeAfterTheGainsAndTheLevelUpOfTheirTick) {
+    BeginTheFirstDay();
     Tune("LM163BonusExponent1", 1); // each player level doubles the batch
     Level("163") = 1;
     MM.QuorbGeneratorsMK[1] = 1e9;
@@ -159,28 +160,24 @@ TEST_F(LoopCycleTest, WithoutShip3NothingFills) {
 }
 
 TEST_F(LoopCycleTest, TimeAwayFillsQuorbGoalsAsItGoesAndFiveTickGoalsAtItsEnd) {
-    MM.QuorbGeneratorsMK[1] = 1e100;
-    MM.ShipFirstUnlockStat[4] = true; // so it asks about the helpers first
-    ComeBackAfter(8 * 5000);
     BeginTheFirstDay();
-    EXPECT_EQ(MM.LoopsFilled, 2); // by the day's chests
-    game.Tap("OfflineManager.SetOfflineAutomationNo");
-    for (int frame = 0; frame < 10'000 && MM.OfflineLoading; ++frame)
+    MM.QuorbGeneratorsMK[1] = 1e100;
+    ComeBackAfter(90'000); // on a new day, whose chests fill loops, too
+    for (int frame = 0; frame < 10'000 && (frame == 0 || MM.OfflineLoading); ++frame)
         game.Frame(0.001);
     EXPECT_GT(MM.CurrentQuorbLoopAmount, 5);
     EXPECT_LT(MM.CurrentLoopQuorbProgress, loop.FinalQuorbsNeeded());
     EXPECT_EQ(MM.CurrentTickLoopAmount, 5);
-    EXPECT_EQ(MM.CurrentLoopTickProgress, 5000 - 100 - 161 - 224 - 289 - 356);
+    EXPECT_EQ(MM.CurrentLoopTickProgress, 10'800 - 100 - 161 - 224 - 289 - 356);
     EXPECT_NE(Text("TextHandler.GoalsWaitingText"), "");
     EXPECT_EQ(Restart()->state.ModPointsToBeGained, MM.ModPointsToBeGained);
+    EXPECT_EQ(MM.DailyGiftCycleCount, 2);
     EXPECT_EQ(Text("TextHandler.OfflineLoopsText"), "+" + std::to_string(MM.LoopsFilled));
     EXPECT_EQ(Text("TextHandler.OfflineModPointsText"), "+" + Text("TextHandler.ModPointsToBeGainedText"));
 
     const int before = MM.LoopsFilled;
     ComeBackAfter(80);
-    Play(0.1);
-    game.Tap("OfflineManager.SetOfflineAutomationNo");
-    Play(0.1);
+    Play(0.2);
     EXPECT_EQ(Text("TextHandler.OfflineLoopsText"), "+" + std::to_string(MM.LoopsFilled - before)); // each run has its own report
 }
 

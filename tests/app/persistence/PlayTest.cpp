@@ -27,12 +27,15 @@ TEST(Play, TheSummarySaysWhenADayWasTheLimitAndItsQuestionStays) {
     TestMachine machine;
     Player player(machine);
     MasterManager& MM = player.game.state;
-    MM.ShipFirstUnlockStat[4] = true;
+    MM.ShipFirstUnlockStat[4] = MM.ShipUnlocked[3] = true;
+    MM.QuorbGeneratorsMK[1] = 1e30;
     MM.TimeOfSave = {machine.now.steps - 2 * DateTime::day};
     player.Look();
     player.Key(Qt::Key_Return); // START
     player.Play(0);
     EXPECT_EQ(player.Texts().filter("24 hours").size(), 1);
+    EXPECT_GT(MM.LoopsFilled, 0); // by the day's chests
+    EXPECT_FALSE(player.Showing("Loops filled"));
 
     player.game.navigationManager.Open("SettingsMenu");
     player.Key(Qt::Key_Escape);
