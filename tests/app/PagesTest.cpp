@@ -28,12 +28,16 @@ void ExpectRoomsOfTheirOwn(const Player& player) {
     }
 }
 
-// Else its tap is no offer.
 void ExpectPrices(const Player& player) {
+    const auto pictures = player.Items("QQuickImage");
     for (const auto& button : player.Items("QQuickRectangle")) {
-        const bool sells = button->property("goods").isValid() && button->property("acts").toBool();
-        EXPECT_TRUE(!sells || !button->property("price").toString().isEmpty())
-            << "has no price: " << button->property("tap").toString().toStdString();
+        if (!button->property("goods").isValid() || !button->property("acts").toBool())
+            continue;
+        const std::string tap = button->property("tap").toString().toStdString();
+        EXPECT_FALSE(button->property("price").toString().isEmpty()) << "has no price, so it is no offer: " << tap;
+        for (const auto& picture : pictures)
+            EXPECT_TRUE(!button->isAncestorOf(picture) || button->contains(picture->mapToItem(button, {})))
+                << "has a sign beside it: " << tap;
     }
 }
 

@@ -116,7 +116,8 @@ void Player::PlayUntilNothingGuards() {
 }
 
 void Player::Step(double seconds) {
-    PageTime::Pass(std::max(seconds, 1 / 60.0)); // no picture comes sooner
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete); // or pages that have closed would still move
+    PageTime::Pass(std::max(seconds, 1 / 60.0));                         // no picture comes sooner
     ui->frame(seconds);
     QCoreApplication::processEvents();
     while (FindItem(*ui->window().contentItem(), IsBeingPainted))

@@ -11,6 +11,8 @@ Page {
 
     // The player's own row in the middle, and whole ones at the top
     function showOwn() {
+        if (!visible) // the page has closed meanwhile
+            return
         const own = around.findIndex((score) => score.own) + 1
         list.show(own - Math.round((list.height / list.rowHeight - 1) / 2), 0)
     }
