@@ -7,6 +7,7 @@
 #include <QGuiApplication>
 
 #include <algorithm>
+#include <mutex>
 
 void qml_register_types_Quorbs();
 
@@ -21,16 +22,20 @@ void ChooseFont() {
 
 }
 
-Q_COREAPP_STARTUP_FUNCTION(ChooseFont)
-
 Ui::Ui(Game& game) : game(game), engine(this) {
-    qml_register_types_Quorbs();
-    engine.addImportPath("qrc:/");
     engine.addImageProvider("art", new Art);
-    engine.load(QUrl("qrc:/Quorbs/Main.qml"));
+    open(engine, "Main");
 
     window().installEventFilter(this);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &Ui::followApp);
+}
+
+void Ui::open(QQmlApplicationEngine& engine, const QString& window) {
+    static std::once_flag fontIsChosen;
+    std::call_once(fontIsChosen, ChooseFont);
+    qml_register_types_Quorbs();
+    engine.addImportPath("qrc:/");
+    engine.load(QUrl("qrc:/Quorbs/" + window + ".qml"));
 }
 
 Ui* Ui::create(QQmlEngine* engine, QJSEngine*) {

@@ -20,6 +20,7 @@ class Ui : public QObject {
 public:
     explicit Ui(Game& game);
     static Ui* create(QQmlEngine* engine, QJSEngine*);
+    static void open(QQmlApplicationEngine& engine, const QString& window); // one of the game's
 
     QQuickWindow& window() const;
     void frame(double seconds);

@@ -12,8 +12,6 @@
 #include <csignal>
 #include <cstdio>
 
-void qml_register_types_Quorbs();
-
 namespace {
 
 // A graphics card that we may use shows as a render node. Without one, the software renderer is faster than emulated OpenGL.
@@ -51,10 +49,8 @@ QIcon PaintWindowIcon() {
 
 int TellAlreadyRunning() {
     std::fprintf(stderr, "Quorbs is already running on %s\n", DataPath().c_str());
-    qml_register_types_Quorbs();
     QQmlApplicationEngine engine;
-    engine.addImportPath("qrc:/");
-    engine.load(QUrl("qrc:/Quorbs/AlreadyRunning.qml"));
+    Ui::open(engine, "AlreadyRunning");
     if (!engine.rootObjects().isEmpty())
         QGuiApplication::exec();
     return EXIT_FAILURE;

@@ -17,6 +17,7 @@ Button {
     property bool ready
 
     // What it pays flies to its balance. A page without any leaves it to the pop-up, and a factor rises and goes out.
+    // All are known by what they have: newer Qt's instanceof is wrong where a program has had several engines, as tests do.
     function send() {
         let page = parent
         while (!page.content)
