@@ -36,7 +36,7 @@ void ExpectPrices(const Player& player) {
         const std::string tap = button->property("tap").toString().toStdString();
         EXPECT_FALSE(button->property("price").toString().isEmpty()) << "has no price, so it is no offer: " << tap;
         for (const auto& picture : pictures)
-            EXPECT_TRUE(!button->isAncestorOf(picture) || button->contains(picture->mapToItem(button, {})))
+            EXPECT_TRUE(!button->isAncestorOf(picture) || button->contains(picture->mapToItem(button, QPointF())))
                 << "has a sign beside it: " << tap;
     }
 }
