@@ -153,7 +153,7 @@ Routine OfflineManager::OfflineIncomeCheckerEnum() {
         co_return;
     }
     SetTime(*now);
-    if (DayIsOver())
+    if (DayIsOver()) // at once, since the summary of time away tells of the loops that the day's chests fill
         BeginDay(*now);
 }
 
