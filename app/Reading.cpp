@@ -57,7 +57,7 @@ QVariantList Reading::list() const {
 
 bool Reading::awake() const {
     const auto* item = qobject_cast<QQuickItem*>(parent());
-    return !item || !item->parentItem() || item->parentItem()->isVisible();
+    return ui->automates || !item || !item->parentItem() || item->parentItem()->isVisible();
 }
 
 void Reading::refresh() {
@@ -67,6 +67,6 @@ void Reading::refresh() {
     if (now == last)
         return;
     last = std::move(now);
-    const QScopedValueRollback quiet(ui->byItself, ui->byItself || std::exchange(isNew, false));
+    const QScopedValueRollback quiet(ui->byItself, std::exchange(isNew, false) || ui->byItself);
     emit valueChanged();
 }

@@ -59,11 +59,12 @@ void Ui::run() {
 void Ui::frame(double seconds) {
     sinceFrame.start();
     now += seconds;
-    const bool wasBuying = game.state.AutomationPurchasing;
+    const unsigned stepsDone = game.automationPass.stepsDone;
     game.Frame(seconds);
-    byItself = (wasBuying || game.state.AutomationPurchasing) && !game.buttonWithHold.IsPressed();
+    automates = game.automationPass.stepsDone != stepsDone;
+    byItself = automates && !game.buttonWithHold.IsPressed();
     refresh();
-    byItself = false;
+    automates = byItself = false;
     keepPace();
 }
 

@@ -38,6 +38,7 @@ public:
 
     Game& game;
     bool byItself = false; // what changes now, with no tap that it would answer: nothing lights up
+    bool automates = false; // what it buys is also read out of sight, or it would light up when it comes into sight
 
 signals:
     // Events of the core

@@ -47,6 +47,7 @@ Routine AutomationPass::Run(const Steps& steps, double seconds) {
     for (const Step& step : steps) {
         if (&step != &steps.front())
             co_await seconds;
+        ++stepsDone;
         if (isLive && boughtTech && step.firstShip == 1) // one more rank, in time for her buyer
             game.fleetManager.ShipRankUp(2);
         for (int ship = step.firstShip; ship >= 1 && ship <= step.lastShip; ++ship)
@@ -104,6 +105,7 @@ Routine AutomationPass::ShipLoadoutBuyerEnum(int ship) {
     const std::vector<int>& list = MM.ShipLoadoutList[ship][MM.ShipLoadoutInUse[ship]];
     for (int tried = 0; tried <= game.bonuses.Total({Goal::LoadoutPurchases, ship}); ++tried) {
         co_await buyerSeconds;
+        ++stepsDone;
         if (!MM.ShipUnlocked[ship] || (MM.ShipRankPoints[ship] >= 1 && !InstallNext(ship, list)))
             co_return;
     }

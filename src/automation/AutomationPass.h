@@ -14,6 +14,8 @@ public:
     Routine ShipLoadoutBuyerEnum(int ship);
     void Stop(); // also the buyers
 
+    unsigned stepsDone = 0; // so far; what changes with one was not bought by hand
+
 private:
     // What is done between two waits. Ships whose buyers start come first; 0 is none.
     struct Step {

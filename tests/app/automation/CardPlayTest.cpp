@@ -130,6 +130,30 @@ TEST_F(WithAutomations, TheMainSwitchIsAtHomeToo) {
     EXPECT_FALSE(player.Showing("OFF"));
 }
 
+TEST_F(WithAutomations, OnlyWhatIsBoughtByHandLightsUp) {
+    MM.AutomationPurchased[1] = MM.AutomationEnabled[1] = MM.AutomationStatus = true;
+    MM.AutomationLevel[1] = 1;
+    MM.Quorbs = BigDouble::Huge(3000);
+    Start();
+    const auto lightsUp = [&] { return player.Answers(player.Text("TextHandler.MK1GeneratorsOwnedText")); };
+    const std::function<void()> cases[] = {
+        [&] { game.bonuses.Raise(Feature::Core, Goal::TickReduction, [] { return 100; }); }, // late, they hardly rest
+        [&] { Visit("Fleet"); },
+    };
+    for (const auto& prepare : cases) {
+        const BigDouble before = MM.QuorbGeneratorsMKLevel[1];
+        prepare();
+        player.Play(9);
+        EXPECT_GT(MM.QuorbGeneratorsMKLevel[1], before);
+        game.navigationManager.Open("Generators");
+        player.Play(0);
+        EXPECT_FALSE(lightsUp());
+    }
+    LetGuardsPass();
+    Click("BUY");
+    EXPECT_TRUE(lightsUp());
+}
+
 TEST_F(WithAutomations, BothAnswersCloseTheQuestionAtTheStart) {
     MM.AutomationStatus = MM.AutomationPurchased[1] = true;
     for (const char* answer : {"LEAVE IT", "ALL ON"}) {

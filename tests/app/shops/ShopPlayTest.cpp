@@ -143,6 +143,7 @@ TEST_F(InTheShops, ACardIsHandedOverAndOwnedFromThenOn) {
     EXPECT_FALSE(player.Showing("OWNED"));
     Tap(button);
     EXPECT_EQ(player.Around("OWNED", "look"), Full);
+    EXPECT_TRUE(player.Answers(QString::number(MM.Diamonds))); // what was paid meanwhile
 
     MM.MKFirstUnlockStat[2] = false;
     player.Play(0);
