@@ -212,8 +212,7 @@ std::string Gear::SetBonusText(int piece) const {
     const Piece& row = pieces[piece];
     if (row.setRaises == Diamonds)
         return "+" + row.setBonus.ToString() + " diamonds" + (MM.OrangeSetDiamondsRewarded ? ", paid" : "");
-    return "x" + Display(row.setBonus, row.setBonus == Truncate(row.setBonus) ? WholeNumber : TwoDecimals) + " " +
-           TextOf(row.setRaises);
+    return "x" + DisplayAsNeeded(row.setBonus) + " " + TextOf(row.setRaises);
 }
 
 std::string Gear::SortingModeText() const {

@@ -158,7 +158,8 @@ Value::List Missions::Brings(int mission) const {
     };
     if (LeavesBonus(mission)) {
         const Goal goal = BonusOf(mission);
-        add(SignOf(goal), "x" + Display(missions[mission].bonus, WholeNumber), TextOf(goal), "for good");
+        const std::string factor = Display(missions[mission].bonus, goal == Goal::AcademyPoints ? TwoDecimals : WholeNumber);
+        add(SignOf(goal), "x" + factor, TextOf(goal), "lasting");
     }
     if (!IsCompleted(mission)) {
         add("mastery", Display(XPReward(mission), WholeNumber), "Mastery XP");

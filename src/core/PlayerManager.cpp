@@ -138,7 +138,10 @@ void PlayerManager::GiveLevelPoints(int points) {
 
 Routine PlayerManager::ReachedLevel1() {
     co_await 3;
-    if (!std::exchange(MM.ReachedLevel1, true))
+    while (game.dialogueManager.IsTelling()) {
+        co_await nextFrame;
+    }
+    if (!std::exchange(MM.ReachedLevel1, true) && !MM.FirstFleetMainOpen)
         game.dialogueManager.Begin(DialogueManager::Level1);
 }
 

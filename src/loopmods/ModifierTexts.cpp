@@ -249,7 +249,7 @@ std::string LoopModifiers::Description(int node) const {
     if (node == miners)
         return fmt::format("This upgrade gives you {} additional Robotic Miner(s) (Robotic Miners are used to enhance other Loop "
                            "Mods - Example: The SHARD MINING HEADQUARTERS Loop Mod.",
-                           TotalRoboticMinersPerPurchase().ToString());
+                           (TotalRoboticMinersPerPurchase() * game.bonuses.Total(Goal::MinerFactor)).ToString());
 
     if (const Targets& first = row.effects[0].raises; first == Goal::QuorbGoalBase || first == Goal::QuorbGoalGrowth)
         return fmt::format("The factor is {} now, and grows with each goal.",

@@ -18,7 +18,7 @@ constexpr char cloudFile[] = "/CLOUDDATA.text";
 constexpr double autosaveSeconds = 8;
 constexpr int savesABackup = 51;
 constexpr int ticksBehindWarning = 500;
-constexpr double warningSeconds = 8;
+constexpr double warningSeconds = 8, secondsBetweenWarnings = 600;
 
 std::string AsideName(const std::string& file, int number) {
     return file + ".unreadable" + (number == 1 ? "" : std::to_string(number));
@@ -289,15 +289,21 @@ void SaveSystem::TellWhyNot(const std::string& file) {
                          warningSeconds);
 }
 
-// Of failures in a row, only the first is told unasked.
 bool SaveSystem::SaveSerialized() {
     if (MM.OfflineLoading)
         return false;
     const bool saved = Write(saveFile, Encrypted() + "\n");
-    if (!saved && !lastSaveFailed)
-        TellWhyNot(saveFile);
     lastSaveFailed = !saved;
+    if (saved)
+        failureWarning.Stop();
+    else if (!failureWarning.Running())
+        failureWarning = WarnOfFailure();
     return saved;
+}
+
+Routine SaveSystem::WarnOfFailure() {
+    TellWhyNot(saveFile);
+    co_await secondsBetweenWarnings;
 }
 
 bool SaveSystem::SaveGame() {

@@ -50,6 +50,7 @@ private:
 
     Routine AutoSaveCouroutine();
     Routine WarnOfQuitting();
+    Routine WarnOfFailure();
     std::string Encrypted() const;
     bool Try(const std::string& what, const std::function<void()>& change) const;
     bool Write(const std::string& file, const std::string& content);
@@ -62,7 +63,8 @@ private:
     std::set<std::string> spared; // files that this run neither writes nor removes
     bool lastSaveFailed = false;
     bool isNewGame = false;
-    Routine quitWarning; // while it is on show, the next tap quits
+    Routine quitWarning;    // while it is on show, the next tap quits
+    Routine failureWarning; // while it lasts, no further failure is told unasked
 
     std::optional<MasterManager> saveDataHolder; // a cloud copy that the player has yet to accept
     bool RestartWithTutorial = false;

@@ -69,7 +69,7 @@ int Shelf::RowsListed(int first, int count) const {
 void Shelf::Show() {
     const Ids numbers = Named(nullptr);
     const auto text = game.readings.Under("TextHandler.{}", numbers);
-    text("CostText", [this](int number) { return Display(Cost(number), WholeNumber); });
+    text("CostText", [this](int number) { return DisplayAsNeeded(Cost(number)); });
     text("LevelText", [this](int number) { return "LEVEL " + GetNumberIntoString(Level(number), WholeNumber); });
     text("OutputText", [this](int number) { return ValueText(Row(number).raises, Bonus(number)); });
     game.readings("ButtonRecoloring.{}Recolor", numbers,

@@ -56,6 +56,10 @@ std::string Display(const BigDouble& value, Decimals decimals) {
     return value >= 1e36 ? value.ToString() : GetNumberIntoString(value.ToDouble(), decimals);
 }
 
+std::string DisplayAsNeeded(const BigDouble& value) {
+    return Display(value, value == Truncate(value) ? WholeNumber : TwoDecimals);
+}
+
 std::string Fixed(double value, int decimals) {
     char text[400];
     return std::string(text, std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, decimals).ptr);

@@ -13,6 +13,7 @@ std::string GetNumberIntoStringThreeDecimals(double value, Decimals decimals); /
 
 // Any number, also those that no double can hold.
 std::string Display(const BigDouble& value, Decimals decimals);
+std::string DisplayAsNeeded(const BigDouble& value); // with decimals only if it has some
 
 std::string Fixed(double value, int decimals); // without groups and suffix
 std::string Shortest(float value);             // with the digits that tell it from all others: "1.05"

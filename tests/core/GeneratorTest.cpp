@@ -149,7 +149,7 @@ TEST_F(GeneratorTest, UnlockingTakesTheStartCostAndNotesTheFirstTime) {
 
     MM.ShipFirstUnlockStat[8] = true;
     MM.Quorbs = 1e30;
-    EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS AFTER SHIP 3");
+    EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS WITH A LOOP MODIFIER");
     MM.ShipFirstUnlockStat[3] = true;
     EXPECT_EQ(Text("UnlockHandler.MK4LoopOverlay"), "OPENS WITH THE MODIFIER FOURTH FORGE");
     MM.LMLevel[LMPosition(4)] = 1;

@@ -356,7 +356,10 @@ TEST_F(ModifierTreeTest, ASheetTellsLevelPriceAndBonusesNowAndNext) {
     Tune("LM41v2BonusExponent", 2);
     Level("51") = Level("41v2") = 1;
     EXPECT_TRUE(NodeText("40Desc").ends_with("\nConstructs 15 Robotic Miners on purchase."));
-    EXPECT_TRUE(NodeText("41Desc").starts_with("This upgrade gives you 4.5 additional Robotic Miner(s) ("));
+    EXPECT_TRUE(NodeText("41Desc").starts_with("This upgrade gives you 6.75 additional Robotic Miner(s) ("));
+    const BigDouble before = game.loopModifiers.TotalRoboticMiners();
+    ++Level("41");
+    EXPECT_EQ(game.loopModifiers.TotalRoboticMiners() - before, 6.75);
 }
 
 TEST_F(ModifierTreeTest, WhatASheetPromisesIsWhatTheMineAndTheLaboratoryDo) {

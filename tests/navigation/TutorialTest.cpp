@@ -161,8 +161,31 @@ protected:
 
     bool Speaks() const { return Flag("DialogueManager.TutorialBox"); }
     void Go(const std::string& place) { game.Tap("NavigationManager.Open" + place); }
+    void HearHimOut() {
+        while (Speaks())
+            game.Tap("DialogueManager.ContinueButton");
+    }
 };
 
+}
+
+// He may be speaking just then of what the level has opened.
+TEST_F(Visitor, HearsOfTheFirstLevelAfterwardsAndUnlessHeHasSeenTheFleet) {
+    for (const std::string place : {"PlayerMenu", "Fleet"}) {
+        MM.PlayerLevel = 0;
+        MM.ReachedLevel1 = false;
+        game.playerManager.LevelUp();
+        Play(2);
+        Go(place);
+        const std::string words = Text("DialogueManager.CurrentSentence");
+        Play(5);
+        EXPECT_EQ(Text("DialogueManager.CurrentSentence"), words);
+        HearHimOut();
+        Play(0.1);
+        EXPECT_EQ(Speaks(), place != "Fleet");
+        HearHimOut();
+        EXPECT_TRUE(MM.ReachedLevel1);
+    }
 }
 
 TEST_F(Visitor, HearsOfAPlaceOnlyWhileHeIsThere) {

@@ -306,12 +306,17 @@ TEST_F(SaveSystemTest, LoadingMigratesAndKeepsTheDailyResetTime) {
     EXPECT_EQ(next.state.DailyResetTime, DateTime::Parse("2030-01-03 14:37:00"));
 }
 
-TEST_F(SaveSystemTest, AFullDiskIsToldOnceUnaskedAndEachTimeWhenAsked) {
+TEST_F(SaveSystemTest, AFullDiskIsToldEveryTenMinutesAndEachTimeWhenAsked) {
     const Texts full = {"Your game can't be saved. Is the disk full?"};
     Play(1);
     machine.files.full = true;
-    Play(40);
-    EXPECT_EQ(Messages(game), full);
+    for (int time = 0; time < 2; ++time) {
+        Play(40);
+        EXPECT_EQ(Messages(game), full);
+        for (int second = 0; second < 550; ++second)
+            game.Frame(1);
+        EXPECT_EQ(Messages(game), Texts());
+    }
     for (int tap = 0; tap < 2; ++tap) {
         game.Tap("SaveSystem.ManualSaveGame");
         Play(2);

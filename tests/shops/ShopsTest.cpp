@@ -198,6 +198,8 @@ TEST_F(ShopsTest, EachUpgradeCostsAStepMoreALevelUpToItsMaximum) {
     EXPECT_EQ(game.tokenShop.TotalTokenLevels(), 3 * std::ssize(tokenUpgrades));
     MM.ATULevel[1] = 1500;
     EXPECT_EQ(Text("TextHandler.ATU1LevelText"), "LEVEL 1.50k");
+    Price(offers.back(), 12.5, 0, 1);
+    EXPECT_EQ(Text("TextHandler." + offers.back().id + "CostText"), "12.50");
 }
 
 TEST_F(ShopsTest, TheShippedUpgradesAndCardsCostSomethingAndRaiseSomething) {

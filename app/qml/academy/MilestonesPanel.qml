@@ -42,7 +42,7 @@ Page {
                     Picture { name: parent.modelData.sign; tone: Theme.toneOf(name); width: 16 * Theme.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
                 }
             }
-            Prose { visible: !totals.list.length; text: "Nothing yet. What a milestone gives is yours for good."; size: 12; color: Theme.quiet; width: parent.width }
+            Prose { visible: !totals.list.length; text: "Nothing yet. What a milestone gives outlasts every loop reset."; size: 12; color: Theme.quiet; width: parent.width }
         }
         Group {
             Caption { text: reached.value + " OF " + Counts.Milestones + " REACHED"; color: page.tones.bright; height: 24 * Theme.unit }

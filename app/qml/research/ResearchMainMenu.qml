@@ -86,7 +86,7 @@ Page {
                     Row {
                         Fact { name: paysFor.value; text: pays.value }
                         Fact { name: "RESEARCH POINTS"; reading: "TextHandlerResearch.CurrentRPText"; answersTo: page.completions }
-                        Fact { name: "STUDIES THIS RUN"; reading: "TextHandlerResearch.StudiesThisRunText" }
+                        Fact { name: "STUDIES THIS LOOP"; reading: "TextHandlerResearch.StudiesThisRunText" }
                     }
                 }
             }

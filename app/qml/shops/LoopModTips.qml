@@ -33,7 +33,7 @@ Page {
         }
         Tip {
             sign: "key"; name: "NOT ALL IS FOR SALE"
-            text: "One modifier has no price. They say a trader mislaid it at the multiverse market, and never looked very hard."
+            text: "Some modifiers have no price. They say a trader mislaid one at the multiverse market, and never looked very hard."
         }
         foot: RewardButton {
             id: claim

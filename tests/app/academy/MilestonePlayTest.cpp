@@ -22,7 +22,7 @@ TEST(Milestones, AreFilledByTapsAndCelebratedBeforeTheNextOneTakesAny) {
         player.Play(0.5);
     };
     settle();
-    player.Find("Nothing yet. What a milestone gives is yours for good.");
+    player.Find("Nothing yet. What a milestone gives outlasts every loop reset.");
 
     // On the topmost card, one goes in, out and in again.
     const QPoint insert = player.Find("INSERT");
