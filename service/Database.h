@@ -30,11 +30,17 @@ public:
         std::vector<Field> fields;
     };
 
+    // A literal, and nothing that is put together: it is prepared once, and known from then on by where it lies.
+    struct Statement {
+        consteval Statement(const char* text) : text(text) {}
+        const char* text;
+    };
+
     explicit Connection(const std::string& file);
 
     template <class... Values>
-    std::vector<Row> operator()(const char* statement, const Values&... values) {
-        return Run(statement, {Field(values)...});
+    std::vector<Row> operator()(Statement statement, const Values&... values) {
+        return Run(statement.text, {Field(values)...});
     }
     void Script(const char* statements);
     int Changes() const;

@@ -47,7 +47,7 @@ struct Mission {
     int MaxPersonnel;
     double ApBaseReward, XpBaseReward;
     std::array<Loot, 5> loot = {}; // and besides
-    double bonus = 0;              // that it leaves behind for good; what it raises follows from its number
+    double bonus = 0;              // that it leaves behind; what it raises follows from its number
 };
 
 extern const Table<Mission, missionCount> startMissions;

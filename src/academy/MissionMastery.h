@@ -4,7 +4,7 @@
 #include "mechanisms/Component.h"
 #include "mechanisms/Targets.h"
 
-// Every mission teaches something. What all have learned raises the mastery level, and that five bonuses for good.
+// Every mission teaches something. What all have learned raises the mastery level, and that five bonuses.
 class MissionMastery : public Component {
 public:
     explicit MissionMastery(Game& game);

@@ -127,8 +127,12 @@ struct Change {
 };
 
 const SavedField* SourceOf(const SavedField& field) {
-    std::string source = field.name;
-    return FindSavedField(source.replace(source.find("Last"), 4, "This"));
+    std::string name = field.name;
+    const std::size_t last = name.find("Last");
+    const SavedField* source = last == std::string::npos ? nullptr : FindSavedField(name.replace(last, 4, "This"));
+    if (!source)
+        throw std::logic_error("From where do the resets move " + field.name + "?");
+    return source;
 }
 
 std::vector<Change> ChangesBy(Fate Fates::*reset) {
