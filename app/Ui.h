@@ -37,7 +37,7 @@ public:
     Q_INVOKABLE void release(const QString& tap);
 
     Game& game;
-    bool byItself = false; // what changes now, with no tap that it would answer: nothing lights up
+    bool byItself = false;  // what changes now, with no tap that it would answer: nothing lights up
     bool automates = false; // what it buys is also read out of sight, or it would light up when it comes into sight
 
 signals:

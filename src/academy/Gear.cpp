@@ -168,15 +168,21 @@ void Gear::ShowPieces() {
     show("Set", [this](int piece) { return sets[pieces[piece].set].title; });
     show("Crafted", [this](int piece) { return IsCrafted(piece); });
     show("SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
-    show("Ship1", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install1})); });
-    show("Ship2", [this](int piece) { return game.fleetManager.ShortName(ShipOf({Install, pieces[piece].install2})); });
-    const auto raises = [this](int install) {
-        const int ship = ShipOf({Install, install});
-        const int place = install - InstallNumber(ship, 0);
-        return TextOf(game.fleetManager.Install(ship, place).raises) + (MM.InstallLevel[ship][place] > 0 ? "" : ", not installed");
-    };
-    show("Raises1", [=, this](int piece) { return raises(pieces[piece].install1); });
-    show("Raises2", [=, this](int piece) { return raises(pieces[piece].install2); });
+    for (const auto& [number, install] : {std::pair("1", &Piece::install1), {"2", &Piece::install2}}) {
+        const auto raised = [=, this](int piece) {
+            const int ship = ShipOf({Install, pieces[piece].*install});
+            return std::pair(ship, pieces[piece].*install - InstallNumber(ship, 0));
+        };
+        show(std::string("Ship") + number, [=, this](int piece) { return game.fleetManager.ShortName(raised(piece).first); });
+        show(std::string("Raises") + number, [=, this](int piece) {
+            const auto [ship, place] = raised(piece);
+            return TextOf(game.fleetManager.Install(ship, place).raises);
+        });
+        show(std::string("Installed") + number, [=, this](int piece) {
+            const auto [ship, place] = raised(piece);
+            return MM.InstallLevel[ship][place] > 0;
+        });
+    }
 
     const auto text = game.readings.Under("TextHandlerSpaceAcademy.{}", pieceWords);
     text("LevelText", [this](int piece) { return fmt::format("LEVEL {}", MM.GearItemLevel[piece]); });

@@ -15,12 +15,19 @@ using enum Automation::Family;
 constexpr const char* tabTitles[] = {"GENERATORS", "TECH", "CREWS", "LABORATORY"};
 constexpr const char* staff[] = {"SCIENTIST", "EQUIPMENT", "QUANTUM TECH"};
 
-// By family. {1} is the item's title, {2} its level.
+// By family. {1} is the item's title, {2} its level, which has a colour of its own.
 constexpr const char* descriptions[] = {
     "ALLOWS THE {1} GENERATOR TO AUTOMATICALLY \n TRY {2} MANUAL PURCHASE(S) \n EACH TIME A TICK COMPLETES",
     "AUTOMATICALLY TRIES TO \n PURCHASE {2} {1} TECH UP \n EACH TIME A TICK COMPLETES",
     "ALLOWS THE {1} TO AUTOMATICALLY \n TRY {2} CREW PURCHASE(S) \n EACH TIME A TICK COMPLETES",
     "ALLOWS THE RESEARCH LAB TO AUTOMATICALLY \n TRY {2} {1} PURCHASE(S) \n EACH TIME A TICK COMPLETES",
+};
+
+constexpr const char* colours[][8] = {
+    {"#3D9079", "#40A3AA", "#3886B2", "#6478E6", "#8272E6", "#A071DB", "#BF5FD9", "#B23D84"},
+    {"#A68647", "#27E2CC", "#27B6E2", "#3768FF", "#6851FF", "#A264FF", "#CE54FF", "#FF54D0"},
+    {"#3D9079", "#FFC84E", "#FF4E62", "#DEFF20", "#51E2FF", "#FFB158", "#5DFF7E", "#B325FF"},
+    {"#B325FF", "#B325FF", "#B325FF"},
 };
 
 // The mark that a tech upgrade belongs to, which has its hardware first; or what is bought itself.
@@ -117,7 +124,10 @@ void AutomationManager::ShowCards() {
     card("LevelText",
          [this](int item) { return fmt::format("LV. {} / {}", MM.AutomationLevel[item], automations[item].maxLevel); });
     card("DescriptionText", [this](int item) {
-        return FillPattern(descriptions[automations[item].family - 1], Title(item), std::to_string(MM.AutomationLevel[item]));
+        const Automation& row = automations[item];
+        return FillPattern(descriptions[row.family - 1], Title(item),
+                           fmt::format("<b><size=40><color={}>{}</color></size></b>", colours[row.family - 1][NumberOf(row) - 1],
+                                       MM.AutomationLevel[item]));
     });
 }
 

@@ -70,7 +70,8 @@ std::string UnlockHandler::ModifierLock(Deed::Kind opens, int number) const {
     const int opener = OpenerOf(opens, number);
     if (MM.LMLevel[opener] >= 1)
         return "";
-    return MM.ShipFirstUnlockStat[3] ? "OPENS WITH THE MODIFIER " + std::string(startModifiers[opener].name) : "OPENS WITH A LOOP MODIFIER";
+    return MM.ShipFirstUnlockStat[3] ? "OPENS WITH THE MODIFIER " + std::string(startModifiers[opener].name)
+                                     : "OPENS WITH A LOOP MODIFIER";
 }
 
 bool UnlockHandler::TechIsOpen(int mark) const {

@@ -186,8 +186,10 @@ Routine Accounts::LoginEnum() {
     const auto files = game.backEnd.ListFiles();
     co_await files.reply->done;
     const auto copies = files.Read();
-    const bool hasAnother = copies && !game.cloudSave.Knows(*copies);
-    skyvault.ClosePanelAfterMessage(desk, "Logged in " + session->name + "!", hasAnother ? "CloudLoadPanel" : "");
+    skyvault.ClosePanelAfterMessage(desk, "Logged in " + session->name + "!", [this, copies] {
+        if (copies && !game.cloudSave.Knows(*copies))
+            game.cloudSave.OfferLoad();
+    });
     skyvault.StatusGetter();
 }
 

@@ -29,7 +29,7 @@ CloudSave::CloudSave(Game& game) : Component(game) {
     places.Declare({.name = "CloudSavePanel", .kind = Place::Sheet, .in = "CloudMenu", .title = "SAVE TO THE CLOUD"});
     places.Declare(
         {.name = "CloudLoadPanel", .kind = Place::Sheet, .in = "CloudMenu", .title = "LOAD FROM THE CLOUD", .left = [this](int) {
-             loadFailed = false;
+             loadFailed = loadOffered = false;
              if (!this->game.skyvaultManager.IsBusy(loadDesk))
                  this->game.skyvaultManager.ShowMessage(loadDesk, "", 0);
          }});
@@ -59,6 +59,7 @@ CloudSave::CloudSave(Game& game) : Component(game) {
     game.readings("SkyvaultManager.CloudSaveFailed", [this] { return saveFailed; });
     game.readings("SkyvaultManager.CloudHoldsOtherGame", [this] { return foreign != 0; });
     game.readings("SkyvaultManager.CloudLoadFailed", [this] { return loadFailed; });
+    game.readings("SkyvaultManager.CloudLoadOffered", [this] { return loadOffered; });
     game.readings("SkyvaultManager.OtherGameLevelText", [this] { return otherLevel; });
     game.readings("SkyvaultManager.OtherGameQuorbsText", [this] { return otherQuorbs; });
     game.readings("SkyvaultManager.ThisGameLevelText", [this] { return GetNumberIntoString(MM.PlayerLevel, WholeNumber); });
@@ -203,6 +204,11 @@ void CloudSave::AskForOtherGame(Upload how) {
 }
 
 // Fetching
+
+void CloudSave::OfferLoad() {
+    game.navigationManager.Open("CloudLoadPanel");
+    loadOffered = true;
+}
 
 void CloudSave::DownloadCloudSaves() {
     if (!MM.CloudLoadActive)

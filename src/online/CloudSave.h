@@ -14,6 +14,7 @@ public:
     void CheckAutoBackupButton();
     bool Knows(const std::vector<PlayerFile>& files) const;
     void BackUp() { UploadCloudSave(Automatic); }
+    void OfferLoad();
     void Loaded();  // the copy has become the game
     void Abandon(); // the game or the account that it was for is being replaced
 
@@ -32,6 +33,7 @@ private:
     int BackupSeconds = 0;
     Routine countdown, upload, download;
     bool saveFailed = false, loadFailed = false; // the last time
+    bool loadOffered = false;                    // unasked
     std::int64_t fetched = 0;                    // the file that the copy came from
     std::int64_t foreign = 0;                    // the newest file, while it is no copy of this game
     std::string otherLevel, otherQuorbs;         // of the game in it

@@ -146,10 +146,10 @@ void SkyvaultManager::ShowFailure(Desk desk, const std::string& message, double 
     at[desk].afterwards = reply.status == 0 ? "The service can't be reached. Please try again later." : "";
 }
 
-void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& message, const std::string& next) {
+void SkyvaultManager::ClosePanelAfterMessage(Desk desk, const std::string& message, std::function<void()> next) {
     ShowMessage(desk, message, closingSeconds);
     at[desk].closes = true;
-    at[desk].next = next;
+    at[desk].next = std::move(next);
 }
 
 Routine SkyvaultManager::EndMessage(Desk desk, double seconds) {
@@ -158,8 +158,8 @@ Routine SkyvaultManager::EndMessage(Desk desk, double seconds) {
     if (std::exchange(at[desk].closes, false)) {
         const bool isInFront = game.navigationManager.Showing(place);
         game.navigationManager.Close(place);
-        if (isInFront && !at[desk].next.empty())
-            game.navigationManager.Open(at[desk].next);
+        if (isInFront && at[desk].next)
+            at[desk].next();
     }
     at[desk].text = at[desk].afterwards;
     while (!at[desk].text.empty() && game.navigationManager.IsWithin(place))

@@ -18,8 +18,8 @@ public:
     enum Desk { Register, LogIn, ResetPassword, LogOut, CloudSave, CloudLoad, desks };
     void Begin(Desk desk, const std::string& words);                         // shown until it is told how it went
     void ShowMessage(Desk desk, const std::string& message, double seconds); // and it no longer waits
-    void ShowFailure(Desk desk, const std::string& message, double seconds, const ServiceReply& reply); // and what it means
-    void ClosePanelAfterMessage(Desk desk, const std::string& message, const std::string& next = {});   // which place, if not back
+    void ShowFailure(Desk desk, const std::string& message, double seconds, const ServiceReply& reply);  // and what it means
+    void ClosePanelAfterMessage(Desk desk, const std::string& message, std::function<void()> next = {}); // if it is still there
     bool IsBusy(Desk desk) const { return at[desk].busy || at[desk].closes; }
 
     // Asks whether there is a session, and with whom. Status 401 says that there is none.
@@ -30,9 +30,10 @@ public:
 
 private:
     struct Line {
-        std::string text, afterwards, next;
+        std::string text, afterwards;
         bool busy = false;
         bool closes = false; // its page, after these words
+        std::function<void()> next;
         Routine ending;
     };
     Routine EndMessage(Desk desk, double seconds);

@@ -87,17 +87,19 @@ TEST_F(AutomationsTest, PricesAreWrittenInThreeForms) {
 }
 
 TEST_F(AutomationsTest, ACardTellsWhatItBuysAndHowMany) {
-    const std::pair<const char*, const char*> cases[] = {
-        {"MK3", "ALLOWS THE MK3 GENERATOR TO AUTOMATICALLY \n TRY 7 MANUAL PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
-        {"Tech5Hardware", "AUTOMATICALLY TRIES TO \n PURCHASE 7 MK5 HARDWARE TECH UP \n EACH TIME A TICK COMPLETES"},
-        {"Tech8Software", "AUTOMATICALLY TRIES TO \n PURCHASE 7 MK8 SOFTWARE TECH UP \n EACH TIME A TICK COMPLETES"},
-        {"Ship4Crew", "ALLOWS THE HEPHAESTUS TO AUTOMATICALLY \n TRY 7 CREW PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
-        {"BioScientist", "ALLOWS THE RESEARCH LAB TO AUTOMATICALLY \n TRY 7 SCIENTIST PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"MK3", "#3886B2", "ALLOWS THE MK3 GENERATOR TO AUTOMATICALLY \n TRY {} MANUAL PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
+        {"Tech5Hardware", "#6851FF", "AUTOMATICALLY TRIES TO \n PURCHASE {} MK5 HARDWARE TECH UP \n EACH TIME A TICK COMPLETES"},
+        {"Tech8Software", "#FF54D0", "AUTOMATICALLY TRIES TO \n PURCHASE {} MK8 SOFTWARE TECH UP \n EACH TIME A TICK COMPLETES"},
+        {"Ship4Crew", "#DEFF20", "ALLOWS THE HEPHAESTUS TO AUTOMATICALLY \n TRY {} CREW PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
+        {"BioScientist", "#B325FF",
+         "ALLOWS THE RESEARCH LAB TO AUTOMATICALLY \n TRY {} SCIENTIST PURCHASE(S) \n EACH TIME A TICK COMPLETES"},
     };
-    for (const auto& [id, text] : cases) {
+    for (const auto& [id, colour, text] : cases) {
         Tune(Auto(std::string(id) + "MaxLevel"), 12);
         MM.AutomationLevel[Item(id)] = 7;
-        EXPECT_EQ(Shown(id, "DescriptionText"), text);
+        const std::string level = FillPattern("<b><size=40><color={}>7</color></size></b>", colour);
+        EXPECT_EQ(Shown(id, "DescriptionText"), FillPattern(text, level));
         EXPECT_EQ(Shown(id, "LevelText"), "LV. 7 / 12");
     }
 }

@@ -15,8 +15,10 @@ Column {
             id: install
             required property int index
             width: raises.width
+            Reading { id: what; name: raises.of + "Raises" + (install.index + 1) }
+            Reading { id: installed; name: raises.of + "Installed" + (install.index + 1) }
             Caption { reading: raises.of + "Ship" + (install.index + 1); width: parent.width; horizontalAlignment: Text.AlignHCenter }
-            Words { reading: raises.of + "Raises" + (install.index + 1); size: raises.size; width: parent.width; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.FixedSize; wrapMode: Text.WordWrap }
+            Words { text: what.value + (installed.value ? "" : ", not installed"); size: raises.size; width: parent.width; horizontalAlignment: Text.AlignHCenter; fontSizeMode: Text.FixedSize; wrapMode: Text.WordWrap }
         }
     }
 }

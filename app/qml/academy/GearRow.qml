@@ -67,8 +67,22 @@ Column {
 
                 Words { reading: row.of + "Name"; size: 14; font.bold: true; width: buy.x - parent.x - 8 * Theme.unit; height: 20 * Theme.unit }
                 SetBonus { width: buy.x - parent.x - 8 * Theme.unit; height: 20 * Theme.unit }
-                Bonus { which: 1 }
-                Bonus { which: 2 }
+                Item {
+                    width: parent.width; height: 32 * Theme.unit
+
+                    Raised { id: first; which: 1 }
+                    Raised { id: second; which: 2; y: 16 * Theme.unit }
+                    Words { // one text, so that both lines have one size
+                        text: first.words + "\n" + second.words
+                        color: Theme.quiet
+                        font.family: Theme.sentences
+                        minimumPixelSize: 10 * Theme.unit
+                        lineHeight: 16 * Theme.unit
+                        lineHeightMode: Text.FixedHeight
+                        x: Math.max(first.factorWidth, second.factorWidth) + 8 * Theme.unit
+                        width: parent.width - x - 16 * Theme.unit; height: parent.height
+                    }
+                }
             }
             PriceButton {
                 id: buy
@@ -100,21 +114,32 @@ Column {
         }
     }
 
-    component Bonus: Item {
-        id: bonus
+    // By how much one install is raised, and a lock while it isn't installed.
+    component Raised: Item {
+        id: raised
 
         property int which
+        property alias factorWidth: factor.width
+        readonly property string words: ship.value + "  " + raises.value
 
         width: parent.width; height: 16 * Theme.unit
-        Figure { id: factor; reading: row.texts + "Bonus" + bonus.which + "Text"; tone: row.tones.bright; height: parent.height }
-        Words {
-            text: ship.value + "  " + raises.value
-            color: Theme.quiet
-            font.family: Theme.sentences
-            x: factor.width + 8 * Theme.unit
-            width: parent.width - x; height: parent.height
-            Reading { id: ship; name: row.of + "Ship" + bonus.which }
-            Reading { id: raises; name: row.of + "Raises" + bonus.which }
+
+        Reading { id: ship; name: row.of + "Ship" + raised.which }
+        Reading { id: raises; name: row.of + "Raises" + raised.which }
+        Reading { id: installed; name: row.of + "Installed" + raised.which }
+        Figure {
+            id: factor
+            reading: row.texts + "Bonus" + raised.which + "Text"
+            rest: installed.value ? Theme.ink : Theme.quiet
+            tone: row.tones.bright
+            height: parent.height
+        }
+        Picture {
+            visible: !installed.value
+            name: "lock"
+            tone: Theme.quiet
+            width: 12 * Theme.unit; height: width
+            x: parent.width - width; y: 2 * Theme.unit
         }
     }
     component SetBonus: Words {

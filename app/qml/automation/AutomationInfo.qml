@@ -21,13 +21,7 @@ Sheet {
         id: details
         Column {
             spacing: 8 * Theme.unit
-            Prose {
-                reading: sheet.own + "DescriptionText"
-                size: 12
-                width: parent.width
-                lineHeight: 1.3
-                horizontalAlignment: Text.AlignHCenter
-            }
+            ColouredWords { reading: sheet.own + "DescriptionText"; width: parent.width }
             Prose {
                 visible: buy.sellsFirst
                 text: "Each level buys one more on every tick."

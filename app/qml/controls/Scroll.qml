@@ -11,6 +11,7 @@ Item {
     property real margin: 12 * Theme.unit
     property var tones: Theme.home
     property bool spills // light shines beyond it, until it is scrolled
+    readonly property alias room: view.height // above the foot
     readonly property real needs: column.height + (foot.height ? foot.height + 20 * Theme.unit : 12 * Theme.unit) // not to scroll
 
     function toTop() { bar.scrollTo(-Infinity) }

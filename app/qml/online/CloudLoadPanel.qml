@@ -6,6 +6,7 @@ Sheet {
     sign: "cloud"
 
     Reading { id: failed; name: "SkyvaultManager.CloudLoadFailed" }
+    Reading { id: offered; name: "SkyvaultManager.CloudLoadOffered" }
 
     Prose {
         text: "Brings the game in your account to this device. It replaces the one that is here now."
@@ -26,7 +27,7 @@ Sheet {
             look: status.busy ? Button.Unpaid : Button.Lit
             size: 17
             width: parent.width; height: 56 * Theme.unit
-            Guard { anchors.fill: parent; lasts: 1500 } // after a login it comes by itself, to where that button was
+            Guard { anchors.fill: parent; lasts: offered.value ? 1500 : 400 } // it came by itself, to where the login's button was
         }
     ]
 }

@@ -31,9 +31,11 @@ Page {
     Reading { id: explores; name: "UnlockHandler.OfflineAcademyMissions" }
     Reading { id: finished; name: "TextHandler.AcademyCompletedOfflineText" }
     Reading { id: reached; name: "TextHandler.OfflineResearchReachedText" }
+    Reading { id: stage; name: "FleetManager.Ship4Stage" }
     Reading { id: counted; name: "OfflineManager.MK1LoadingCheckmark" }
 
     Scroll {
+        id: scroll
         anchors.fill: parent
 
         Item {
@@ -52,6 +54,12 @@ Page {
         Advice {
             visible: limited.value
             text: "24 hours are the limit: the time beyond them brought nothing."
+        }
+        Loader { // whose helpers ask
+            active: asking.value
+            visible: active
+            width: parent.width; height: scroll.room - y
+            sourceComponent: Ship { ship: 4; stage: Number(stage.value); burns: true }
         }
         Advice {
             visible: notRebuilt.value && !asking.value
@@ -128,12 +136,6 @@ Page {
         size: 17
         height: 56 * Theme.unit
     }
-    component Looped: Entry {
-        property string gain
-
-        text: page.counting(gain, 0.66)
-        tone: page.share < 0.66 ? Theme.quiet : Theme.red.bright
-    }
     // A line that is checked once it is worked out.
     component Checked: Entry {
         id: line
@@ -151,6 +153,13 @@ Page {
             width: 16 * Theme.unit; height: width
             anchors.verticalCenter: parent.verticalCenter
         }
+    }
+    component Looped: Checked {
+        property string gain
+
+        ready: page.share >= 0.66
+        text: page.counting(gain, 0.66)
+        bright: Theme.red.bright; check: bright
     }
     // The generators that one mark has made.
     component Made: Checked {

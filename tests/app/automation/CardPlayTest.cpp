@@ -78,7 +78,7 @@ TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {
     Start();
     Visit("AutomationTab1");
     Click("MK1");
-    player.Find(player.Text("AutomationManager.MK1AutomationDescriptionText"));
+    player.Find("Each level buys one more on every tick.");
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(MM.AutomationPurchased[1]);
     const bool isOn = MM.AutomationEnabled[1];

@@ -93,10 +93,12 @@ TEST(ColouredWords, ColourTheirOwnTagsAndNothingElse) {
     for (const auto& text : player.Items("QQuickText"))
         if (QByteArray(text->metaObject()->className()).startsWith("ColouredWords")) {
             QVariant styled;
-            QMetaObject::invokeMethod(text, "styled", Q_RETURN_ARG(QVariant, styled),
-                                      Q_ARG(QVariant, "<b>A & B</b>\n<color=#5AFFB4>1</color> <color=x>2</color>"));
-            EXPECT_EQ(styled.toString().toStdString(), "&lt;b&gt;A &amp; B&lt;/b&gt;<br><font color=\"#5AFFB4\">1</font> "
-                                                       "&lt;color=x&gt;2&lt;/color&gt;");
+            QMetaObject::invokeMethod(
+                text, "styled", Q_RETURN_ARG(QVariant, styled),
+                Q_ARG(QVariant, "<b>A & B</b>\n<b><size=40><color=#5AFFB4>1</color></size></b> <color=x>2</color>"));
+            EXPECT_EQ(styled.toString().toStdString(),
+                      "&lt;b&gt;A &amp; B&lt;/b&gt;<br><b><font size=\"6\"><font color=\"#5AFFB4\">1"
+                      "</font></font></b> &lt;color=x&gt;2&lt;/color&gt;");
             return;
         }
     FAIL() << "the page has no coloured words";

@@ -96,7 +96,10 @@ TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
     player.Photograph("new-phone-load");
     player.Click("LOAD"); // meant for the button that was there
     EXPECT_FALSE(player.game.state.CloudLoadActive);
-    player.Play(1.6);
+    player.Key(Qt::Key_Escape);
+    player.Play(0);
+    player.Click("LOAD FROM THE CLOUD");
+    player.Play(0.5); // a double tap's
     player.Click("LOAD");
     player.Play(6);
     player.Play(1.2); // while its pop-ups pass
