@@ -55,18 +55,20 @@ QVariantList Reading::list() const {
     return value().toList();
 }
 
-bool Reading::awake() const {
+bool Reading::isInSight() const {
     const auto* item = qobject_cast<QQuickItem*>(parent());
-    return ui->automates || !item || !item->parentItem() || item->parentItem()->isVisible();
+    return !item || !item->parentItem() || item->parentItem()->isVisible();
 }
 
 void Reading::refresh() {
-    if (!read || !awake())
+    const bool inSight = isInSight();
+    if (!read || (!inSight && ui->cause == Ui::Time))
         return;
     Value now = (*read)();
     if (now == last)
         return;
     last = std::move(now);
-    const QScopedValueRollback quiet(ui->byItself, std::exchange(isNew, false) || ui->byItself);
+    const bool isAutomated = ui->cause == Ui::Automation && !(inSight && ui->game.buttonWithHold.IsPressed());
+    const QScopedValueRollback quiet(ui->byItself, std::exchange(isNew, false) || isAutomated);
     emit valueChanged();
 }

@@ -10,7 +10,7 @@ class Ui;
 // What the core shows under a name, kept up to date while the item that it stands in is on show:
 //   Text { text: cost.value; Reading { id: cost; name: "TextHandler.MK1CostText" } }
 // A list is also its list, which is empty until it is read. It may decide whether its own item is visible, so it sleeps only while
-// the surroundings of that item are hidden and no automation buys.
+// the surroundings of that item are hidden, and wakes for what a tap or automation changes meanwhile.
 class Reading : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -29,7 +29,7 @@ signals:
     void valueChanged();
 
 private:
-    bool awake() const;
+    bool isInSight() const;
     void refresh();
 
     QString givenName;

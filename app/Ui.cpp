@@ -61,10 +61,7 @@ void Ui::frame(double seconds) {
     now += seconds;
     const unsigned stepsDone = game.automationPass.stepsDone;
     game.Frame(seconds);
-    automates = game.automationPass.stepsDone != stepsDone;
-    byItself = automates && !game.buttonWithHold.IsPressed();
-    refresh();
-    automates = byItself = false;
+    refresh(game.automationPass.stepsDone == stepsDone ? Time : Automation);
     keepPace();
 }
 
@@ -85,12 +82,12 @@ void Ui::tap(const QString& name) {
     if (!knows(name))
         return;
     game.Tap(name.toStdString());
-    refresh();
+    refresh(Tap);
 }
 
 void Ui::type(const QString& name, const QString& text) {
     game.Type(name.toStdString(), text.toStdString());
-    refresh();
+    refresh(Tap);
 }
 
 void Ui::press(const QString& tap, const QString& hold) {
@@ -104,7 +101,7 @@ void Ui::leave(const QString& tap) {
 
 void Ui::release(const QString& tap) {
     game.buttonWithHold.Release(tap.toStdString());
-    refresh();
+    refresh(Tap);
 }
 
 // No finger hovers. Qt lets a pointer rest where it was last, and what lies there would stay lit.
@@ -148,10 +145,12 @@ void Ui::pass(const Event& event) {
     }
 }
 
-void Ui::refresh() {
+void Ui::refresh(Cause by) {
+    cause = by;
     for (const Event& event : game.events.Take())
         pass(event);
     emit refreshed();
+    cause = Time;
 }
 
 void Ui::keepPace() {

@@ -37,8 +37,11 @@ public:
     Q_INVOKABLE void release(const QString& tap);
 
     Game& game;
-    bool byItself = false;  // what changes now, with no tap that it would answer: nothing lights up
-    bool automates = false; // what it buys is also read out of sight, or it would light up when it comes into sight
+
+    // Why the readings are refreshed. Time changes only those in sight. What a tap or automation has changed out of sight is read
+    // too, as it lights up once it comes into sight, or doesn't.
+    enum Cause { Time, Tap, Automation } cause = Time;
+    bool byItself = false; // what changes now, with no tap that it would answer: nothing lights up
 
 signals:
     // Events of the core
@@ -54,7 +57,7 @@ private:
     bool knows(const QString& tap) const;
     void followApp(Qt::ApplicationState state);
     void pass(const Event& event);
-    void refresh();
+    void refresh(Cause by);
     void keepPace();
 
     double now = 0; // in seconds, for what moves on the pages without an end

@@ -6,6 +6,7 @@
 #include <memory>
 #include <mutex>
 #include <string>
+#include <string_view>
 #include <unordered_map>
 #include <variant>
 #include <vector>
@@ -33,14 +34,14 @@ public:
     // A literal, and nothing that is put together: it is prepared once, and known from then on by where it lies.
     struct Statement {
         consteval Statement(const char* text) : text(text) {}
-        const char* text;
+        std::string_view text;
     };
 
     explicit Connection(const std::string& file);
 
     template <class... Values>
     std::vector<Row> operator()(Statement statement, const Values&... values) {
-        return Run(statement.text, {Field(values)...});
+        return Run(statement.text.data(), {Field(values)...});
     }
     void Script(const char* statements);
     int Changes() const;

@@ -6,7 +6,7 @@
 #include <nlohmann/json.hpp>
 
 // What the service does, without the wire: accounts with their sessions, files, storage and places on boards. All is kept in
-// one folder. It knows nothing of the game: a file, a value or a score is whatever the game makes of it.
+// one folder. A file, a value or a score is whatever the game makes of it; only whether an account is blocked is read here.
 class Service {
 public:
     struct Options {

@@ -168,21 +168,16 @@ void Gear::ShowPieces() {
     show("Set", [this](int piece) { return sets[pieces[piece].set].title; });
     show("Crafted", [this](int piece) { return IsCrafted(piece); });
     show("SetActive", [this](int piece) { return SetIsActive(pieces[piece].set); });
-    for (const auto& [number, install] : {std::pair("1", &Piece::install1), {"2", &Piece::install2}}) {
-        const auto raised = [=, this](int piece) {
-            const int ship = ShipOf({Install, pieces[piece].*install});
-            return std::pair(ship, pieces[piece].*install - InstallNumber(ship, 0));
-        };
-        show(std::string("Ship") + number, [=, this](int piece) { return game.fleetManager.ShortName(raised(piece).first); });
-        show(std::string("Raises") + number, [=, this](int piece) {
-            const auto [ship, place] = raised(piece);
-            return TextOf(game.fleetManager.Install(ship, place).raises);
+    const auto showOfBoth = [this](const std::string& what, auto of) { // the installs that it raises
+        game.readings("Gear.{1}" + what + "{2}", pieceWords, Ids::Numbers(1, 2), [=, this](int piece, int which) {
+            const int install = which == 1 ? pieces[piece].install1 : pieces[piece].install2;
+            const int ship = ShipOf({Install, install});
+            return of(ship, install - InstallNumber(ship, 0));
         });
-        show(std::string("Installed") + number, [=, this](int piece) {
-            const auto [ship, place] = raised(piece);
-            return MM.InstallLevel[ship][place] > 0;
-        });
-    }
+    };
+    showOfBoth("Ship", [this](int ship, int) { return game.fleetManager.ShortName(ship); });
+    showOfBoth("Raises", [this](int ship, int place) { return TextOf(game.fleetManager.Install(ship, place).raises); });
+    showOfBoth("Installed", [this](int ship, int place) { return MM.InstallLevel[ship][place] > 0; });
 
     const auto text = game.readings.Under("TextHandlerSpaceAcademy.{}", pieceWords);
     text("LevelText", [this](int piece) { return fmt::format("LEVEL {}", MM.GearItemLevel[piece]); });

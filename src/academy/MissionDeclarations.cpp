@@ -159,7 +159,7 @@ Value::List Missions::Brings(int mission) const {
     if (LeavesBonus(mission)) {
         const Goal goal = BonusOf(mission);
         const std::string factor = Display(missions[mission].bonus, goal == Goal::AcademyPoints ? TwoDecimals : WholeNumber);
-        add(SignOf(goal), "x" + factor, TextOf(goal), "lasting");
+        add(SignOf(goal), "x" + factor, TextOf(goal), "stays");
     }
     if (!IsCompleted(mission)) {
         add("mastery", Display(XPReward(mission), WholeNumber), "Mastery XP");

@@ -155,10 +155,14 @@ double BigDouble::ScaledToDouble() const {
 
 std::string BigDouble::ToString() const {
     const Decimal decimal = ToDecimal(value);
-    const std::int64_t power = decimal.exponent + exponent;
+    std::int64_t power = decimal.exponent + exponent;
     if (power >= -6 && power <= 20)
         return ToText(value, std::chars_format::fixed);
-    const auto mantissa = FromDecimal<double>(decimal.mantissa, 0);
+    auto mantissa = FromDecimal<double>(decimal.mantissa, 0);
+    if (std::abs(mantissa) * almost >= 10 && power < std::numeric_limits<std::int64_t>::max()) {
+        mantissa /= 10;
+        ++power;
+    }
     return ToText(mantissa, std::chars_format::fixed, 2) + 'e' + std::to_string(power);
 }
 

@@ -41,6 +41,8 @@ public:
 
     // "5", "0.05"; below 1e-6 and from 1e21 on "1.23e-12", "2.50e100".
     std::string ToString() const;
+    // A power of ten that is missed by no more than single precision misses it is shown as that power: "1.00t", not "1000.00b".
+    static constexpr double almost = 1 + 7e-8;
 
     BigDouble operator-() const { return {0 - value, exponent}; }
 

@@ -43,6 +43,7 @@ GeneratorManager::GeneratorManager(Game& game) : Component(game), marks(startMar
     const auto text = game.readings.Under("TextHandler.", ids);
     text("MK{}GeneratorsOwnedText", [this](int mark) { return Display(MM.QuorbGeneratorsMK[mark], WholeNumber); });
     text("MK{}ManuallyPurchasedText", [this](int mark) { return Display(MM.QuorbGeneratorsMKManual[mark], WholeNumber); });
+    game.readings("GeneratorManager.MK{}Bought", ids, [this](int mark) { return MM.QuorbGeneratorsMKManual[mark].ToDouble(); });
     game.readings("TextHandler.MK1CrewOverlayCostText", [this] { return Display(MKStartCost(1), WholeNumber); });
 
     const auto output = [this](int mark) {

@@ -138,10 +138,12 @@ void PlayerManager::GiveLevelPoints(int points) {
 
 Routine PlayerManager::ReachedLevel1() {
     co_await 3;
+    if (std::exchange(MM.ReachedLevel1, true))
+        co_return;
     while (game.dialogueManager.IsTelling()) {
         co_await nextFrame;
     }
-    if (!std::exchange(MM.ReachedLevel1, true) && !MM.FirstFleetMainOpen)
+    if (!MM.FirstFleetMainOpen)
         game.dialogueManager.Begin(DialogueManager::Level1);
 }
 

@@ -73,7 +73,7 @@ std::string RuleOf(const Modifier& row, const Effect& effect) {
     };
     const auto [operation, amount] = StepOf(effect.raises, effect.amount.value);
     const std::string percent = Plain((100 * effect.amount.value).ToDouble()) + " %", one = TextOfOne(effect.count);
-    const std::string forEvery = one.empty() ? "" : " for every " + one, onTop = " What multiplies all miners comes on top.";
+    const std::string forEvery = one.empty() ? "" : " for every " + one;
 
     switch ((effect.raises.end() - 1)->goal) {
     case Goal::RankPoints:
@@ -81,7 +81,8 @@ std::string RuleOf(const Modifier& row, const Effect& effect) {
     case Goal::FreeRanks:
         return each("adds " + amount + ", and gives as many rank points once");
     case Goal::Miners:
-        return each(effect.formula == Effect::BuildsMiners ? "builds more" : "adds " + amount) + onTop;
+        return effect.formula == Effect::BuildsMiners ? each("builds more")
+                                                      : each("adds " + amount) + " What multiplies all miners comes on top.";
     case Goal::MinerFactor:
         return each("multiplies this by " + amount) + " For those that you buy it counts twice.";
     case Goal::KeptMissions:
@@ -261,7 +262,8 @@ std::string LoopModifiers::Description(int node) const {
     case Deed::OpensArcade:
         return "Opens the arcade, at the top of your home page. A minute of play there wins you time.";
     case Deed::OpensMark:
-        return fmt::format("Opens the MK{} generators and their tech upgrades, in this loop and all that follow.", row.deed.number);
+        return fmt::format("Opens the MK{} generators and their tech upgrades, and no loop reset closes them again.",
+                           row.deed.number);
     case Deed::OpensLoadout:
         return fmt::format("Opens the loadouts of ship {}, which spend her rank points by your plan.", row.deed.number);
     case Deed::DoublesBought:

@@ -345,7 +345,7 @@ constexpr Table<Modifier, modifierCount> startModifiers = {{
         {Compound(MK(1), 0.003f, LoopResets)}},
     {"86",   "OLD HABIT",                 {"80"},         {-49, -556},    Rising(8e23f, 0.f, 6.f, 0.5f),        10,
         {Compound(MK(2), 0.004f, LoopResets)}},
-    {"87",   "SECOND NATURE",             {"81"},         {-385, -415},   Rising(1e36, 0.f, 6.f, 0.5f),         10,
+    {"87",   "SECOND NATURE",             {"81"},         {-385, -415},   Rising(1e36f, 0.f, 6.f, 0.5f),        10,
         {Compound(MK(3), 0.005f, LoopResets)}},
     {"88",   "TREE RINGS",                {"82"},         {-444, -521},   Rising(1.5e38f, 0.f, 8.f, 0.5f),      10,
         {Compound(MK(4), 0.006f, LoopResets)}},

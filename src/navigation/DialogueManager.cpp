@@ -93,7 +93,7 @@ const TutorialRow TutorialRow::all[] = {
      {{"Astronaut14-Drink", "Every point that you score is also one to spend. Here they make both games richer, and you quicker."},
       {"Astronaut15-Heart", "No reset takes any of this. Nor my high score. I checked."}}},
     {&SavedState::FleetMainTutorialActive, &SavedState::FleetMainTutorialDone,
-     {{"Astronaut15-Heart", "Your fleet! Each ship opens something new. And she watches you: the Cradle ranks up with every generator you buy."}}},
+     {{"Astronaut15-Heart", "Your fleet! Each ship opens something new. And she watches you: the Cradle ranks up as you buy generators."}}},
     {&SavedState::FleetUpgradesTutorialActive, &SavedState::FleetUpgradesTutorialDone,
      {{"Astronaut15-Heart", "Ranks give points, and points buy installs. The bigger her crew, the more each install does."},
       {"Astronaut15-Heart", "The far ones open once the near ones have a few levels. Like drawers, but in space."}}},

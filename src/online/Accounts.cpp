@@ -186,8 +186,9 @@ Routine Accounts::LoginEnum() {
     const auto files = game.backEnd.ListFiles();
     co_await files.reply->done;
     const auto copies = files.Read();
-    skyvault.ClosePanelAfterMessage(desk, "Logged in " + session->name + "!", [this, copies] {
-        if (copies && !game.cloudSave.Knows(*copies))
+    const bool hasAnother = copies && !game.cloudSave.Knows(*copies);
+    skyvault.ClosePanelAfterMessage(desk, "Logged in " + session->name + "!", [this, hasAnother] {
+        if (hasAnother)
             game.cloudSave.OfferLoad();
     });
     skyvault.StatusGetter();

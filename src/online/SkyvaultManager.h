@@ -4,6 +4,7 @@
 #include "online/BackEnd.h"
 
 #include <array>
+#include <functional>
 
 // The player's session at the back-end service, what the online pages tell of their requests, and the links to the pages of
 // the game's maker. An account is optional: all of the game can be played without one.

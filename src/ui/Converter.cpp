@@ -33,7 +33,7 @@ std::string Grouped(double value) {
 }
 
 std::string Scaled(double value, Decimals decimals, int places, double largest) {
-    const auto above = std::upper_bound(scales.begin(), scales.end(), std::min(value, largest),
+    const auto above = std::upper_bound(scales.begin(), scales.end(), std::min(value * BigDouble::almost, largest),
                                         [](double number, const Scale& scale) { return number < scale.threshold; });
     if (above != scales.begin() && !std::isnan(value)) {
         const Scale& scale = *std::prev(above);

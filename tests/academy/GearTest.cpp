@@ -149,6 +149,14 @@ TEST_F(GearTest, TheOrangeSetPaysItsDiamondsOnceAGame) {
     }
 }
 
+TEST_F(GearTest, APieceTellsOfBothInstallsThatItRaises) {
+    EXPECT_EQ(Text("Gear.Purple1Ship1") + " " + Text("Gear.Purple1Raises1"), "KOIOS Mod points and shards");
+    EXPECT_EQ(Text("Gear.Purple1Ship2") + " " + Text("Gear.Purple1Raises2"), "DEMETER Shards");
+    MM.InstallLevel[5][2] = 1;
+    EXPECT_FALSE(Flag("Gear.Purple1Installed1"));
+    EXPECT_TRUE(Flag("Gear.Purple1Installed2"));
+}
+
 TEST_F(GearTest, UpgradesAreBoughtTheCheapestFirst) {
     for (int tier = 1; tier <= 5; ++tier)
         Tune("Gear.Tier" + std::to_string(tier) + "Cost", 1);

@@ -94,7 +94,7 @@ protected:
 }
 
 TEST_F(MissionsTest, All33PayWhatTheirPanelPromisesAndLeaveTheirBonusBehind) {
-    EXPECT_EQ(Promised(Number("CCM3"))["Academy pointslasting"], "x10.00");
+    EXPECT_EQ(Promised(Number("CCM3"))["Academy pointsstays"], "x10.00");
     for (const auto& [goal, factor] : {std::pair(Goal::AcademyPoints, 1.25), {Goal::Materials, 3}, {Goal::MissionXP, 1.7}})
         game.bonuses.Raise(Feature::Core, goal, [factor] { return factor; });
     for (const auto& [code, mission] : missionCodes) {
@@ -103,7 +103,7 @@ TEST_F(MissionsTest, All33PayWhatTheirPanelPromisesAndLeaveTheirBonusBehind) {
         const double factor = game.missions.Row(mission).bonus;
         const BigDouble before = game.bonuses.Total(Goal::AcademyPoints);
         auto promised = Promised(mission);
-        std::erase_if(promised, [](const auto& line) { return line.first.ends_with("lasting"); });
+        std::erase_if(promised, [](const auto& line) { return line.first.ends_with("stays"); });
         EXPECT_EQ(Promised(mission).size() - promised.size(), LastingBonus(mission, 2).size());
 
         Start(code);

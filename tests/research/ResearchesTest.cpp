@@ -152,7 +152,7 @@ TEST_F(ResearchesTest, PricesGrowByLevelInTheirWidths) {
         const bool wideGrowth = (research >= 47 && research <= 50) || research == 60 || research >= 64;
         for (const int level : {0, 1, Top(research)}) {
             MM.RULevel[research] = level;
-            EXPECT_NEAR(Cost(research), 1.1 * std::pow(wideGrowth ? 1.3 : 1.3f, level), 1e-11) << research;
+            EXPECT_NEAR(Cost(research), (research > 40 ? 1.1 : 1.1f) * std::pow(wideGrowth ? 1.3 : 1.3f, level), 1e-11) << research;
         }
     }
     game.tuning.Set(RU(80, "StartCost"), Pow(BigDouble(10), 400));

@@ -15,6 +15,7 @@ TEST(Converter, PrintsNumbersAsThePlayerReadsThem) {
         {1000, "1.00k", "1.00k"},
         {999999.5, "1000.00k", "1000.00k"},
         {1e6, "1.00m", "1.00m"},
+        {1e12f, "1.00t", "1.00t"}, // which is a hair less
         {1234567, "1.23m", "1.23m"},
         {4.5e15, "4.50qa", "4.50qa"},
         {9.99e35, "999.00d", "999.00d"},

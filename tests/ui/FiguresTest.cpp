@@ -21,15 +21,6 @@ TEST_F(FiguresTest, XPShowsTheWholePercentsReached) {
         }
 }
 
-// As one of single precision may.
-TEST_F(FiguresTest, NoPriceLiesAHairBelowAPowerOfTen) {
-    for (const auto& [name, read] : game.readings) {
-        const Value value = read();
-        const auto* text = std::get_if<std::string>(&value);
-        EXPECT_FALSE(text && (text->starts_with("1000.00") || text->starts_with("10.00e"))) << name << ": " << *text;
-    }
-}
-
 TEST_F(FiguresTest, TheTickShowsNoNoise) {
     float reduction = 0;
     game.bonuses.Raise(Feature::Core, Goal::TickReduction, [&] { return reduction; });

@@ -67,22 +67,8 @@ Column {
 
                 Words { reading: row.of + "Name"; size: 14; font.bold: true; width: buy.x - parent.x - 8 * Theme.unit; height: 20 * Theme.unit }
                 SetBonus { width: buy.x - parent.x - 8 * Theme.unit; height: 20 * Theme.unit }
-                Item {
-                    width: parent.width; height: 32 * Theme.unit
-
-                    Raised { id: first; which: 1 }
-                    Raised { id: second; which: 2; y: 16 * Theme.unit }
-                    Words { // one text, so that both lines have one size
-                        text: first.words + "\n" + second.words
-                        color: Theme.quiet
-                        font.family: Theme.sentences
-                        minimumPixelSize: 10 * Theme.unit
-                        lineHeight: 16 * Theme.unit
-                        lineHeightMode: Text.FixedHeight
-                        x: Math.max(first.factorWidth, second.factorWidth) + 8 * Theme.unit
-                        width: parent.width - x - 16 * Theme.unit; height: parent.height
-                    }
-                }
+                Raised { id: first; which: 1; small: isLong || second.isLong }
+                Raised { id: second; which: 2; small: first.small }
             }
             PriceButton {
                 id: buy
@@ -114,13 +100,13 @@ Column {
         }
     }
 
-    // By how much one install is raised, and a lock while it isn't installed.
+    // By how much one install is raised, and a lock while it isn't installed. Both lines of a card have one size.
     component Raised: Item {
         id: raised
 
         property int which
-        property alias factorWidth: factor.width
-        readonly property string words: ship.value + "  " + raises.value
+        property bool small
+        readonly property bool isLong: whole.advanceWidth > what.width
 
         width: parent.width; height: 16 * Theme.unit
 
@@ -134,7 +120,18 @@ Column {
             tone: row.tones.bright
             height: parent.height
         }
+        Words {
+            id: what
+            text: ship.value + "  " + raises.value
+            size: raised.small ? 10 : 12
+            color: Theme.quiet
+            font.family: Theme.sentences
+            x: factor.width + 8 * Theme.unit
+            width: lock.x - 4 * Theme.unit - x; height: parent.height
+        }
+        TextMetrics { id: whole; text: what.text; font { family: Theme.sentences; pixelSize: 12 * Theme.unit } }
         Picture {
+            id: lock
             visible: !installed.value
             name: "lock"
             tone: Theme.quiet

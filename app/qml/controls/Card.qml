@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// The ground of a group. Its edge flashes whenever `answersTo` changes, but not for what automation buys.
+// The ground of a group. Its edge flashes whenever `answersTo` changes, but not for what automation buys. Out of sight it waits.
 Rectangle {
     property var answersTo
     property bool ready
@@ -14,5 +14,5 @@ Rectangle {
     onAnswersToChanged: if (ready && !Ui.byItself) flash.restart()
     Component.onCompleted: ready = true
 
-    ColorAnimation on border.color { id: flash; running: false; from: tone; to: Theme.cardEdge; duration: 300 }
+    ColorAnimation on border.color { id: flash; running: false; paused: running && !visible; from: tone; to: Theme.cardEdge; duration: 300 }
 }

@@ -1,8 +1,8 @@
 import QtQuick
 import Quorbs
 
-// Sentences with single words in colours of their own: "LEVEL: <color=#A75DC8>12</color>". Of these some are also set off, as
-// "<b><size=40>...</size></b>". Everything else is plain text.
+// Sentences with single words in colours of their own: "LEVEL: <color=#A75DC8>12</color>". Those between "<b><size=40>" and
+// "</size></b>" are also large. Everything else is plain text.
 Text {
     property string reading
     property real size: 12

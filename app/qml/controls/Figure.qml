@@ -1,7 +1,8 @@
 import QtQuick
 import Quorbs
 
-// A figure that answers a purchase: whenever `answersTo` changes, it jumps and lights up, but not for what automation buys.
+// A figure that answers a purchase: whenever `answersTo` changes, it jumps and lights up, but not for what automation buys. Out
+// of sight it waits.
 Words {
     id: figure
 
@@ -17,5 +18,5 @@ Words {
 
     onAnswersToChanged: if (ready && !Ui.byItself) answer.restart()
     Component.onCompleted: ready = true
-    NumberAnimation on glow { id: answer; running: false; from: 1; to: 0; duration: 300 }
+    NumberAnimation on glow { id: answer; running: false; paused: running && !figure.visible; from: 1; to: 0; duration: 300 }
 }

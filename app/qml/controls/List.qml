@@ -95,7 +95,8 @@ Item {
 
         // Rows fade out before it.
         Rectangle {
-            visible: foot.height > 0 && !view.atYEnd
+            visible: foot.height > 0
+            opacity: (bar.beyond - bar.at) / (12 * Theme.unit) // the last row ends before it
             y: -12 * Theme.unit
             width: parent.width; height: parent.height - y
             gradient: Gradient {

@@ -42,9 +42,10 @@ Loader {
             readonly property bool low: collapsed.value
 
             height: (low ? 56 : 104) * Theme.unit
-            answersTo: bought.value + row.justUnlocked
+            answersTo: count.value + row.justUnlocked
 
             Reading { id: collapsed; name: "StartGameSetter.MinimizedGenerator" + row.mark }
+            Reading { id: count; name: "GeneratorManager." + row.mk + "Bought" } // its text may not change with each
             Reading { id: bought; name: "TextHandler." + row.mk + "ManuallyPurchasedText" }
 
             Rectangle {
@@ -76,7 +77,7 @@ Loader {
             Figure {
                 id: owned
                 reading: "TextHandler." + row.mk + "GeneratorsOwnedText"
-                answersTo: bought.value + row.justUnlocked
+                answersTo: count.value + row.justUnlocked
                 size: card.low ? 17 : 22
                 x: 76 * Theme.unit
                 y: (card.low ? 4 : 12) * Theme.unit

@@ -27,7 +27,7 @@ Sheet {
             look: status.busy ? Button.Unpaid : Button.Lit
             size: 17
             width: parent.width; height: 56 * Theme.unit
-            Guard { anchors.fill: parent; lasts: offered.value ? 1500 : 400 } // it came by itself, to where the login's button was
+            Guard { anchors.fill: parent; lasts: offered.value ? 1500 : 400 } // a login brings it by itself, to where its own button was
         }
     ]
 }

@@ -56,8 +56,8 @@ Page {
             text: "24 hours are the limit: the time beyond them brought nothing."
         }
         Loader { // whose helpers ask
-            active: asking.value
-            visible: active
+            active: asking.value && height > 96 * Theme.unit
+            visible: asking.value
             width: parent.width; height: scroll.room - y
             sourceComponent: Ship { ship: 4; stage: Number(stage.value); burns: true }
         }

@@ -134,6 +134,7 @@ TEST_F(WithAutomations, OnlyWhatIsBoughtByHandLightsUp) {
     MM.AutomationPurchased[1] = MM.AutomationEnabled[1] = MM.AutomationStatus = true;
     MM.AutomationLevel[1] = 1;
     MM.Quorbs = BigDouble::Huge(3000);
+    MM.QuorbGeneratorsMK[1] = MM.QuorbGeneratorsMKManual[1] = 1e6; // "1.00m", with one more too
     Start();
     const auto lightsUp = [&] { return player.Answers(player.Text("TextHandler.MK1GeneratorsOwnedText")); };
     const std::function<void()> cases[] = {
@@ -152,6 +153,16 @@ TEST_F(WithAutomations, OnlyWhatIsBoughtByHandLightsUp) {
     LetGuardsPass();
     Click("BUY");
     EXPECT_TRUE(lightsUp());
+    LetGuardsPass();
+    QTest::mousePress(&player.ui->window(), Qt::LeftButton, {}, player.Find("BUY"));
+    player.Play(1);
+    EXPECT_TRUE(lightsUp());
+    QTest::mouseRelease(&player.ui->window(), Qt::LeftButton, {}, player.Find("BUY"));
+
+    game.navigationManager.Open("TechUpgradesMainMenu");
+    player.Play(1); // it opens while they buy
+    Click("BUY");
+    EXPECT_TRUE(player.Answers(player.Text("TextHandler.TU1BonusText")));
 }
 
 TEST_F(WithAutomations, BothAnswersCloseTheQuestionAtTheStart) {

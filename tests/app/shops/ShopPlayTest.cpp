@@ -133,6 +133,8 @@ TEST_F(InTheShops, ACardIsHandedOverAndOwnedFromThenOn) {
     EXPECT_FALSE(At("NewCardPanel"));
 
     MM.Diamonds = rich;
+    MM.AutomationStatus = true; // what it does meanwhile changes nothing
+    player.game.bonuses.Raise(Feature::Core, Goal::TickReduction, [] { return 100; });
     player.Play(0);
     Tap(button);
     Tap(button);
