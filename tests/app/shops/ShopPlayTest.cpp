@@ -146,6 +146,8 @@ TEST_F(InTheShops, ACardIsHandedOverAndOwnedFromThenOn) {
     Tap(button);
     EXPECT_EQ(player.Around("OWNED", "look"), Full);
     EXPECT_TRUE(player.Answers(QString::number(MM.Diamonds))); // what was paid meanwhile
+    player.Play(0.4);
+    EXPECT_FALSE(player.Answers(QString::number(MM.Diamonds)));
 
     MM.MKFirstUnlockStat[2] = false;
     player.Play(0);
