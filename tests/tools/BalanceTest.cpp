@@ -169,6 +169,21 @@ TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
                     EXPECT_GT(*value, T()) << field.name;
                 }
             });
+
+    // He has heard every clip but those of what brings him nothing.
+    const std::pair<std::string, const char*> others[] = {
+        {"CloseTooltipClip", "NavigationManager.Back"}, // from the leaderboards
+        {"OpenMenuClip", "NavigationManager.OpenNavConsole"},  {"OpenArcade", "DropDownButton.DropDownMethod"},
+        {"GenericSwapClip", "StartGameSetter.ChangeMK1State"}, {"AutomationStop", "AutomationManager.ToggleAutomation"},
+    };
+    game->navigationManager.Open("MainLeaderboardCanvas");
+    for (const auto& [clip, tap] : others) {
+        game->Tap(tap);
+        EXPECT_EQ(std::ranges::count(game->events.Take(), clip, &Event::name), 1) << clip;
+        EXPECT_TRUE(player.diary.heard.insert(clip).second) << clip;
+    }
+    for (const std::string_view clip : Clip::all)
+        EXPECT_TRUE(player.diary.heard.contains(std::string(clip))) << clip;
 }
 
 // A project opens with a mission's loot or with badges.

@@ -87,6 +87,7 @@ public:
     std::vector<Sample> samples;
     std::array<Purse, 2> purses = {{{"Diamonds", Currency::Diamonds}, {"Tokens", Currency::Tokens}}};
     std::set<std::string> offered, bought;
+    std::set<std::string> heard; // clips
 
 private:
     void WatchResearch(const Game& game, double time);

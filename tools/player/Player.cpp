@@ -209,7 +209,9 @@ double Player::UntilTick() const {
 
 // Puts away what has come up.
 void Player::Look() {
-    game->events.Take();
+    for (const Event& event : game->events.Take())
+        if (event.kind == Event::Sound)
+            diary.heard.insert(event.name);
     if (Reading(*game, "Gear.GearAvailable").Shows())
         TakeGear();
     if (game->navigationManager.PanelIsOpen())
