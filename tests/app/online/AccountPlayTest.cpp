@@ -112,6 +112,39 @@ TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
     EXPECT_GE(player.game.state.QuorbsEarned[AllTime], 4.2e9);
 }
 
+TEST(Play, WhoHasLoggedOutAndForgottenHisPasswordAsksForAnother) {
+    TestMachine machine;
+    machine.files.files["/settings.txt"] = "serviceAddress = https://example.org";
+    TestService service;
+    service.answer = [](const ServiceRequest& request) { // of one that can send mail
+        return request.path == "/accounts/reset" ? std::optional(Service::Reply{.body = "{}"}) : std::nullopt;
+    };
+    Typist player(machine, service);
+    player.game.backEnd.SignUp("ann@example.org", "a long secret", "Ann");
+    player.game.backEnd.BeginSession(*player.game.backEnd.Login("ann@example.org", "a long secret").Read());
+    player.game.Tap("StartGameSetter.StartButton");
+    player.Look();
+    player.Click("MENU");
+    player.Click("ACCOUNT");
+    player.Play(0.1);
+    player.Click("LOG OUT");
+    player.Play(0.5);
+    player.Key(Qt::Key_Return); // LOG OUT
+    player.Play(0.1);
+    player.Find("Logged out!!");
+    player.Play(2);
+    player.Click("LOG IN");
+    player.Play(0);
+    player.Type("ann@example.org");
+    player.Click("FORGOTTEN THE PASSWORD?");
+    player.Play(0);
+    EXPECT_EQ(player.Typed(), "ann@example.org");
+    player.Click("SEND THE LINK");
+    player.Play(0.1);
+    player.Find("Done! Check your email!");
+    EXPECT_EQ(service.Asked("/accounts/reset"), 1);
+}
+
 TEST(Play, AFieldIsEditedAsEverywhere) {
     TestMachine machine;
     TestService service;
@@ -162,9 +195,14 @@ TEST(Play, AKeyboardOnTheScreenLeavesTheFormInSight) {
         player.Draw();
         QCoreApplication::processEvents();
         player.Photograph("register-keyboard-" + QString::number(field));
-        const QQuickItem& typing = *player.ui->window().activeFocusItem();
-        EXPECT_EQ(Player::InSight(typing).height(), typing.height());
-        EXPECT_LT(player.Find("CREATE ACCOUNT").y(), 320);
+        const auto texts = player.Items("QQuickText");
+        const auto button = std::find_if(texts.rbegin(), texts.rend(), // below the title
+                                         [](const auto& text) { return text->property("text") == "CREATE ACCOUNT"; });
+        ASSERT_NE(button, texts.rend());
+        for (const QQuickItem* item : {player.ui->window().activeFocusItem(), button->data()}) {
+            EXPECT_EQ(Player::InSight(*item).height(), item->height());
+            EXPECT_LE(Player::InSight(*item).bottom(), 320);
+        }
         player.Key(Qt::Key_Tab);
     }
     player.Key(Qt::Key_Tab);
@@ -207,7 +245,7 @@ TEST(Play, EnterNeverGivesUpAGame) {
     EXPECT_EQ(player.Typed(), "Ann");
     player.Key(Qt::Key_Escape);
     player.Key(Qt::Key_Escape);
-    player.Find("GENERATORS");
+    EXPECT_TRUE(player.game.navigationManager.Showing("Generators"));
 }
 
 TEST(Play, WhatIsTypedStaysInItsFieldWhileTheGeneratorsBesideItAreInUse) {

@@ -61,6 +61,36 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.Play(0.5);
     player.Find("Loading...");
     player.Play(5);
-    EXPECT_EQ(player.game.state.QuorbsEarned[AllTime], 4.2e9);
+    const BigDouble& quorbs = player.game.state.QuorbsEarned[AllTime];
+    EXPECT_EQ(quorbs, 4.2e9);
     EXPECT_TRUE(player.game.navigationManager.Showing("Generators"));
+
+    // He may want to go back.
+    player.game.state.QuorbsEarned[AllTime] = 5e9;
+    player.game.state.Ticks[AllTime] += 1000;
+    open(player, "LOAD FROM THE CLOUD");
+    player.Click("LOAD");
+    player.Play(6);
+    player.Find("AN OLDER SAVE");
+    EXPECT_EQ(quorbs, 5e9);
+    player.Click("LOAD");
+    EXPECT_EQ(quorbs, 4.2e9);
+
+    // The old device saves once more, and he wants the game of this one.
+    Game other(old.platform());
+    other.Start();
+    other.Frame(0.1);
+    other.Tap("SkyvaultManager.UploadCloudSave");
+    for (int frame = 0; frame < 10; ++frame)
+        other.Frame(0.1);
+    player.game.state.QuorbsEarned[AllTime] = 6e9;
+    player.game.saveSystem.SaveGame();
+    open(player, "SAVE TO THE CLOUD");
+    player.Click("SAVE NOW");
+    player.Play(1.5);
+    player.Find("4.20b");
+    player.Click("SAVE IT");
+    player.Play(0.5);
+    player.Find("Save Complete!");
+    EXPECT_EQ(quorbs, 6e9);
 }
