@@ -3,6 +3,33 @@
 
 #include <QProcess>
 #include <QTemporaryDir>
+#include <QUdpSocket>
+
+namespace {
+
+// Another program's, which hears of it as from a touch table.
+void TapWindow(quint16 port, QPointF partOfIt) {
+    QUdpSocket table;
+    const auto tell = [&](const char* types, const char* what, const QByteArray& numbers = {}) {
+        QByteArray message;
+        for (const QByteArray word : {"/tuio/2Dcur", types, what})
+            message += word + QByteArray(4 - word.size() % 4, '\0');
+        table.writeDatagram(message + numbers, QHostAddress::LocalHost, port);
+    };
+    const QByteArray finger("\0\0\0\1", 4);
+    QByteArray place;
+    QDataStream out(&place, QDataStream::WriteOnly);
+    out.setFloatingPointPrecision(QDataStream::SinglePrecision);
+    out << partOfIt.x() << partOfIt.y() << 0.0 << 0.0 << 0.0;
+
+    tell(",si", "alive", finger);
+    tell(",sifffff", "set", finger + place);
+    tell(",si", "fseq", finger);
+    tell(",s", "alive");
+    tell(",si", "fseq", finger);
+}
+
+}
 
 // A phone tells when it puts the game to sleep. Another window in front does not.
 TEST(Play, SleepsWithThePhone) {
@@ -159,6 +186,50 @@ TEST_F(OuroborosTest, SheSwallowsAllAndTheNewGameCanBeginBelow) {
     EXPECT_TRUE(player.PlayUntil([&] { return player.Answers(player.Text("TextHandler.PlayerQuorbsText")); }, 0.8));
     player.Play(0.6);
     EXPECT_TRUE(player.Items("OuroborosResetCanvas").empty());
+}
+
+TEST_F(PlayTest, TheProgramStartsByATapAndSavesWhenItIsClosed) {
+    MM.QuorbGeneratorsMKManual[1] = 123;
+    MM.MuteVolume = MM.MuteMusic = true;
+    game.saveSystem.SaveGame();
+    const std::string before = machine.files.files["/DATA.text"];
+    const QTemporaryDir path;
+    DataFolder files(path.path().toStdString());
+    files.Write("/DATA.text", before);
+    const auto saved = [&] { return files.Read("/DATA.text").value(); };
+
+    const quint16 port = [] {
+        QUdpSocket socket;
+        socket.bind(QHostAddress::LocalHost);
+        return socket.localPort();
+    }();
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert("QUORBS_DATA", path.path());
+    environment.insert("QT_QPA_GENERIC_PLUGINS", "tuiotouch:udp=" + QString::number(port));
+    QProcess program;
+    program.setProcessEnvironment(environment);
+    program.start(GAME_PROGRAM, QStringList());
+
+    const QSize size(412, 728); // its own, on the screen of a test
+    player.Look(size);
+    const QPointF start = player.Find("START");
+    const auto hasStarted = [&] {
+        TapWindow(port, {start.x() / size.width(), start.y() / size.height()});
+        return saved() != before;
+    };
+    ASSERT_TRUE(QTest::qWaitFor(hasStarted, 60'000));
+    const std::string atStart = saved();
+    program.terminate();
+    ASSERT_TRUE(program.waitForFinished(60'000));
+    EXPECT_EQ(program.exitStatus(), QProcess::NormalExit);
+    EXPECT_EQ(program.exitCode(), 0);
+    EXPECT_FALSE(program.readAllStandardError().contains("qrc:"));
+    EXPECT_NE(saved(), atStart);
+
+    machine.files.files["/DATA.text"] = saved();
+    Game next(machine.platform());
+    next.Start();
+    EXPECT_EQ(next.state.QuorbGeneratorsMKManual[1], 123);
 }
 
 TEST(Play, AProgramThatCannotRunSaysWhyAndEnds) {
