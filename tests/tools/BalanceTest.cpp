@@ -170,11 +170,13 @@ TEST(BalanceTest, EveryFewDaysBringAShipOrAMark) {
                 }
             });
 
-    // He has heard every clip but those of what brings him nothing.
+    // He has heard every clip but these.
     const std::pair<std::string, const char*> others[] = {
-        {"CloseTooltipClip", "NavigationManager.Back"}, // from the leaderboards
-        {"OpenMenuClip", "NavigationManager.OpenNavConsole"},  {"OpenArcade", "DropDownButton.DropDownMethod"},
-        {"GenericSwapClip", "StartGameSetter.ChangeMK1State"}, {"AutomationStop", "AutomationManager.ToggleAutomation"},
+        {"CloseTooltipClip", "NavigationManager.Back"},           // leaves the leaderboards, where he never goes
+        {"OpenMenuClip", "NavigationManager.OpenNavConsole"},     // he finds each page without it
+        {"OpenArcade", "DropDownButton.DropDownMethod"},          // and the arcade
+        {"GenericSwapClip", "StartGameSetter.ChangeMK1State"},    // he folds no mark
+        {"AutomationStop", "AutomationManager.ToggleAutomation"}, // and lets it run
     };
     game->navigationManager.Open("MainLeaderboardCanvas");
     for (const auto& [clip, tap] : others) {
