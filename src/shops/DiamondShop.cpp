@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <fmt/core.h>
 #include <numeric>
+#include <set>
 
 namespace {
 
@@ -176,10 +177,11 @@ void DiamondShop::DeclareCards() {
         return order;
     });
     game.readings("DiamondShop.NextCardText", [this, place] {
+        std::set<int> costs;
         for (int card = 1; card <= cardCount; ++card)
             if (place(card) == 0)
-                return "NEXT FOR " + Display(cards[card].cost, WholeNumber);
-        return std::string();
+                costs.insert(cards[card].cost);
+        return costs.empty() ? "" : "NEXT FOR " + Display(*costs.begin(), WholeNumber);
     });
     game.readings("DiamondShop.CardsOwnedText",
                   [this] { return fmt::format("{} of {} cards", std::ranges::count(MM.CardPurchased, true), cardCount); });

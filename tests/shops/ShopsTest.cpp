@@ -271,6 +271,16 @@ TEST_F(ShopsTest, AHoldEndsWithItsReleaseAlsoWhenAnotherButtonIsPressedAtOnce) {
 
 // Cards
 
+TEST_F(ShopsTest, TheNextCardIsTheCheapestForSale) {
+    Tune("DiamondShop.CetiCardCost", 1100);
+    Tune("DiamondShop.DeltaCardCost", 1000);
+    std::ranges::fill(MM.CardPurchased, true);
+    EXPECT_EQ(Text("DiamondShop.NextCardText"), "");
+    MM.CardPurchased[3] = MM.CardPurchased[4] = false;
+    MM.ShipFirstUnlockStat[3] = MM.MKFirstUnlockStat[3] = true;
+    EXPECT_EQ(Text("DiamondShop.NextCardText"), "NEXT FOR 1.00k");
+}
+
 TEST_F(ShopsTest, EachCardRaisesWhatItNamesAndIsSoldOnce) {
     double factor = 1.25;
     for (int cost = 500; const Card& card : cards) {

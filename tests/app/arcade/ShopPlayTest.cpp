@@ -28,6 +28,8 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     EXPECT_FALSE(player.Showing("READY TO PLAY"));
     tapCorner();
     player.Click("READY TO PLAY");
+    player.Play(0.3);
+    player.Click("LEAVE"); // the second half of a double tap
     EXPECT_TRUE(places.Showing("MainArcade"));
     EXPECT_FALSE(player.game.dropDownButton.IsDown());
     player.Play(0.7);
@@ -46,6 +48,9 @@ TEST(Play, TheArcadeAndItsShopAreReachedFromHome) {
     player.Click(player.Text("TextHandler.PlayerArcadePointsText") + " POINTS");
     EXPECT_TRUE(places.Showing("ArcadeShop"));
     player.Play(0.5); // after a double tap
+    EXPECT_EQ(std::ranges::count_if(player.Items("QQuickRectangle"),
+                                    [](const auto& button) { return button->property("goods").isValid(); }),
+              6);
     const QString more = player.Text("ArcadeShop.MG2AU1Bonus1NextText");
     player.Click("BUY");
     player.Play(0);

@@ -97,13 +97,21 @@ TEST(Play, AReturnThroughTheMenus) {
     player.Click("MENU");
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {200, 300}); // beside it
     EXPECT_FALSE(player.Texts().contains("SETTINGS"));
+    MM.ShipFirstUnlockStat[5] = true;
     player.Click("MENU");
     player.Click("SETTINGS");
     player.PlayUntilNothingGuards();
+    const bool sorted = MM.InstantSorting;
+    player.Click("Sort after each purchase");
+    EXPECT_NE(MM.InstantSorting, sorted);
     for (const char* step : {"OFF", "LOW", "MID"})
         player.Click(step);
     player.Click("HIGH"); // through the dark
     EXPECT_EQ(MM.DimScreenSetting, 0);
+    player.Click("120");
+    EXPECT_EQ(MM.FPSSetting, 3);
+    player.Click("Sounds");
+    EXPECT_TRUE(MM.MuteVolume);
     player.Click("Music");
     EXPECT_TRUE(MM.MuteMusic);
     player.Click("Tutorial");
@@ -147,10 +155,17 @@ TEST(Play, ANewcomerSeesOneClosedMarkAndALongListOnlyWhatIsInSight) {
     EXPECT_FALSE(player.Texts().contains("MK1"));
     EXPECT_FALSE(player.Wheel(-1));
 
-    player.Click("MENU");
-    player.Click("SETTINGS");
+    player.game.navigationManager.Open("TechUpgradesMainMenu");
+    player.Play(0);
+    player.Wheel(-30);
+    player.Find("MK8");
     player.Key(Qt::Key_Escape);
     player.Find("MK8"); // as it was left
+
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {40, player.Find("MK8").y()}); // folds it
+    EXPECT_TRUE(std::get<bool>(player.game.Read("StartGameSetter.MinimizedGenerator8")));
+    player.Click("EXPAND ALL");
+    EXPECT_FALSE(std::get<bool>(player.game.Read("StartGameSetter.AnyMinimized")));
 
     MM.LMLevel[LMPosition(7)] = MM.LMLevel[LMPosition(8)] = 0; // a row goes
     player.Play(0);
@@ -209,6 +224,7 @@ TEST(Play, ThePlayerPageHasTheBalancesAndKeepsTheQuorbBonusForMK1) {
         player.Find(balance);
     player.Click("OPENS WITH MK1");
     EXPECT_EQ(MM.AvailableLPLevels, 1);
+    EXPECT_LT(player.Find("OPENS WITH SHIP 3").y(), player.Find("OPENS WITH SHIP 5").y());
     MM.MKUnlockedThisLoop[1] = true;
     player.Play(0);
     player.Click("1 LP");
@@ -233,7 +249,8 @@ TEST(Play, ANewcomerSeesTheNameAboveTheNoticeAndThenEachOfHisQuorbs) {
         ASSERT_NE(ship, pictures.end());
         EXPECT_LT((*ship)->mapRectToScene({{}, (*ship)->size()}).bottom(), notice - 20);
 
-        player.Find("READ THE PRIVACY POLICY");
+        player.Click("READ THE PRIVACY POLICY");
+        EXPECT_EQ(machine.log.back(), "opened https://a.example");
         player.Click("I have read this");
         player.Click("CONTINUE");
         player.Play(0);

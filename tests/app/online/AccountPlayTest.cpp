@@ -32,9 +32,10 @@ TEST(Play, AnAccountIsCreatedByKeyboardFromTheTitle) {
 
     player.Type("Ann");
     player.Key(Qt::Key_Return);
-    player.Type("ann@example.org");
+    player.Type("ann.of.the.long.name@mail.example.org");
     player.Key(Qt::Key_Tab);
     player.Type("a long secret");
+    EXPECT_FALSE(player.ui->window().activeFocusItem()->property("displayText").toString().contains('s'));
     player.Key(Qt::Key_Enter);
     player.Type("a long secrer");
     EXPECT_TRUE(service.asked.empty());
@@ -42,7 +43,7 @@ TEST(Play, AnAccountIsCreatedByKeyboardFromTheTitle) {
     player.Play(1.5);
     player.Find("Passwords do not Match."); // for as long as it is so
     player.Click("E-MAIL");
-    EXPECT_EQ(player.Typed(), "ann@example.org");
+    EXPECT_EQ(player.Typed(), "ann.of.the.long.name@mail.example.org");
     player.game.Tap("SkyvaultManager.CreateAccount");
     player.Play(0);
     EXPECT_EQ(player.Typed(), "a long secrer"); // again
@@ -114,7 +115,7 @@ TEST(Play, ANewPhoneGoesOnWithTheGameInTheAccount) {
 
 TEST(Play, WhoHasLoggedOutAndForgottenHisPasswordAsksForAnother) {
     TestMachine machine;
-    machine.files.files["/settings.txt"] = "serviceAddress = https://example.org";
+    machine.files.files["/settings.txt"] = "serviceAddress = https://example.org\nchatAddress = https://b.example";
     TestService service;
     service.answer = [](const ServiceRequest& request) { // of one that can send mail
         return request.path == "/accounts/reset" ? std::optional(Service::Reply{.body = "{}"}) : std::nullopt;
@@ -127,12 +128,27 @@ TEST(Play, WhoHasLoggedOutAndForgottenHisPasswordAsksForAnother) {
     player.Click("MENU");
     player.Click("ACCOUNT");
     player.Play(0.1);
+    player.Find("NEW PASSWORD");
+    player.Find("CLOUD SAVE");
+    for (int visit = 1; visit <= 2; ++visit) { // the first is rewarded
+        player.Click("CHAT WITH PLAYERS");
+        player.Play(0);
+        EXPECT_EQ(std::ranges::count(machine.log, "opened https://b.example"), visit);
+    }
+    player.Click("LOG OUT");
+    player.Play(0.5);
+    player.Click("STAY");
+    EXPECT_TRUE(player.game.navigationManager.Showing("AccountMenu"));
     player.Click("LOG OUT");
     player.Play(0.5);
     player.Key(Qt::Key_Return); // LOG OUT
     player.Play(0.1);
     player.Find("Logged out!!");
     player.Play(2);
+    player.game.navigationManager.Open("CloudMenu");
+    player.Play(0);
+    player.Click("TO YOUR ACCOUNT");
+    player.Play(0);
     player.Click("LOG IN");
     player.Play(0);
     player.Type("ann@example.org");
@@ -170,8 +186,8 @@ TEST(Play, AFieldIsEditedAsEverywhere) {
     player.Type("secret");
     const QQuickItem* password = player.ui->window().activeFocusItem();
     EXPECT_FALSE(password->property("displayText").toString().contains('s'));
-    player.game.Tap("SkyvaultManager.ShowPassword");
-    player.Play(0);
+    const QPointF eye(password->width() + 24, password->height() / 2);
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, password->mapToScene(eye).toPoint());
     EXPECT_EQ(password->property("displayText"), "secret");
     QTest::keyClick(&player.ui->window(), Qt::Key_Tab, Qt::ShiftModifier);
     EXPECT_EQ(player.Typed(), "x");

@@ -53,7 +53,8 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.Play(0.5);
     player.Play(0.5);
     player.Find("4.20b");
-    player.Click("DECIDE LATER");
+    player.Click("LOAD IT");    // meant for SAVE NOW
+    player.Key(Qt::Key_Return); // DECIDE LATER
     player.Play(0.1);
     open(player, "WHICH GAME DO YOU KEEP?");
     player.Play(0.6); // a double tap decides nothing
@@ -68,10 +69,13 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     // He may want to go back.
     player.game.state.QuorbsEarned[AllTime] = 5e9;
     player.game.state.Ticks[AllTime] += 1000;
+    player.game.state.PlayerLevel = 7;
     open(player, "LOAD FROM THE CLOUD");
     player.Click("LOAD");
-    player.Play(6);
-    player.Find("AN OLDER SAVE");
+    EXPECT_TRUE(player.PlayUntil([&] { return player.Showing("AN OLDER SAVE"); }, 10));
+    player.Click("LOAD"); // meant for what was there
+    EXPECT_EQ(player.Texts().filter("at level 7 with 5.00b").size(), 1);
+    player.Play(1);
     EXPECT_EQ(quorbs, 5e9);
     player.Click("LOAD");
     EXPECT_EQ(quorbs, 4.2e9);
@@ -88,9 +92,16 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     open(player, "SAVE TO THE CLOUD");
     player.Click("SAVE NOW");
     player.Play(1.5);
-    player.Find("4.20b");
+    EXPECT_LT(player.Find("4.20b").x(), player.Find("6.00b").x()); // each over its own button
     player.Click("SAVE IT");
     player.Play(0.5);
     player.Find("Save Complete!");
     EXPECT_EQ(quorbs, 6e9);
+
+    service.answer = [](const ServiceRequest&) { return Service::Reply{.status = 0, .body = {}}; };
+    player.game.Tap("SkyvaultManager.UploadCloudSave");
+    player.Play(0.5);
+    player.game.navigationManager.Open("CloudMenu");
+    player.Play(0.1);
+    player.Find("The last cloud save has failed.");
 }

@@ -161,8 +161,10 @@ TEST_F(OuroborosTest, BothStepsMustBeTakenAndTheFirstIsForgottenWithThePanel) {
     player.Play(0);
     EXPECT_FALSE(game.navigationManager.PanelIsOpen());
     game.navigationManager.Open("OuroborosResetPanel");
-    Settle();
+    player.Play(0.5);
+    player.Click("End this construction"); // the way here was below it
     player.Click("BEGIN ANEW");
+    Settle();
     EXPECT_EQ(MM.PlayerLevel, 50);
     player.Click("End this construction");
     player.Play(0.3);
@@ -194,7 +196,7 @@ TEST_F(PlayTest, TheProgramStartsByATapAndSavesWhenItIsClosed) {
     game.saveSystem.SaveGame();
     const std::string before = machine.files.files["/DATA.text"];
     const QTemporaryDir path;
-    DataFolder files(path.path().toStdString());
+    DataFolder files(path.path().toStdString() + "/Quorbs"); // where players have theirs
     files.Write("/DATA.text", before);
     const auto saved = [&] { return files.Read("/DATA.text").value(); };
 
@@ -204,7 +206,8 @@ TEST_F(PlayTest, TheProgramStartsByATapAndSavesWhenItIsClosed) {
         return socket.localPort();
     }();
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert("QUORBS_DATA", path.path());
+    environment.remove("QUORBS_DATA");
+    environment.insert("XDG_DATA_HOME", path.path());
     environment.insert("QT_QPA_GENERIC_PLUGINS", "tuiotouch:udp=" + QString::number(port));
     QProcess program;
     program.setProcessEnvironment(environment);

@@ -5,6 +5,9 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTest>
+#include <QTimer>
+
+#include <ctime>
 
 namespace {
 
@@ -44,6 +47,40 @@ TEST(Machine, AnswersWebRequests) {
         EXPECT_EQ(bad.text, "");
         EXPECT_NE(bad.error, "") << reply.left(30).toStdString();
     }
+}
+
+TEST(Machine, AsksTheServiceThatItsOwnerHasSet) {
+    QTcpServer server;
+    server.listen(QHostAddress::LocalHost);
+    MemoryFiles files;
+    files.files["/settings.txt"] = "serviceAddress = http://localhost:" + std::to_string(server.serverPort());
+    const Platform machine = ThisMachine(files, "service");
+    machine.askService({.path = "/login", .token = {}, .body = {}});
+    EXPECT_TRUE(QTest::qWaitFor([&] { return server.hasPendingConnections(); }, 10'000));
+}
+
+TEST(Machine, KnowsTheTimeHereAndEverywhere) {
+    const QByteArray before = qgetenv("TZ");
+    qputenv("TZ", "XYZ-9");
+    MemoryFiles files;
+    const Platform machine = ThisMachine(files, "service");
+    const auto ahead = (machine.localTime().steps - machine.universalTime().steps) / DateTime::second;
+    EXPECT_NEAR(double(ahead), 9 * 3600, 60);
+    EXPECT_NEAR(double(machine.universalTime().steps / DateTime::second % 86400), double(std::time(nullptr) % 86400), 60);
+    if (before.isNull())
+        qunsetenv("TZ");
+    else
+        qputenv("TZ", before);
+}
+
+TEST(Machine, EndsTheProgram) {
+    MemoryFiles files;
+    const Platform machine = ThisMachine(files, "service");
+    QTimer::singleShot(0, machine.quit);
+    QTimer patience;
+    patience.callOnTimeout([] { QCoreApplication::exit(1); });
+    patience.start(10'000);
+    EXPECT_EQ(QCoreApplication::exec(), 0);
 }
 
 TEST(Machine, ReadsNothingButTheWeb) {

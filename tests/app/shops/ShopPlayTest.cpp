@@ -46,7 +46,7 @@ TEST_F(InTheShops, BackLeavesTheInnerShopFirst) {
     player.Find("ALPHA");
     player.Key(Qt::Key_Escape);
     EXPECT_TRUE(At("MainShopMenu"));
-    player.Key(Qt::Key_Escape);
+    player.Key(Qt::Key_Back); // a phone's
     EXPECT_TRUE(At("Generators"));
 }
 
@@ -75,6 +75,10 @@ TEST_F(InTheShops, ARowSellsItsOwnUpgradeUpToItsMaximum) {
     MM.DULevel[10] = 1000;
     player.Play(0);
     EXPECT_EQ(player.Around("MAX", "look"), Full);
+    Visit("Generators");
+    Visit("DiamondShopTab2");
+    player.Wheel(-100);
+    player.Find("Quorb production"); // the last now
 }
 
 TEST_F(InTheShops, NothingIsSoldUnderALock) {
@@ -122,10 +126,17 @@ TEST_F(InTheShops, EachTapOnATabScrollsToTheTop) {
     player.Wheel(-100);
     player.Click("SPECIAL");
     player.Find("Tokens in a token chest");
+
+    Window()->resize(1366, 768);
+    Visit("DiamondShopTab3");
+    const auto cards =
+        std::ranges::count_if(player.Items("QQuickItem"), [](const auto& item) { return item->property("card").isValid(); });
+    EXPECT_TRUE(cards >= 6 && cards % 3 == 0) << cards; // in three columns
 }
 
 TEST_F(InTheShops, ACardIsHandedOverAndOwnedFromThenOn) {
     const int rich = std::exchange(MM.Diamonds, 0);
+    MM.MKFirstUnlockStat[3] = true;
     Visit("DiamondShopTab3");
     const QPoint button = ButtonOfCard("ALPHA");
     EXPECT_EQ(player.Around("BUY", "look"), Unpaid);
@@ -145,6 +156,8 @@ TEST_F(InTheShops, ACardIsHandedOverAndOwnedFromThenOn) {
     EXPECT_FALSE(player.Showing("OWNED"));
     Tap(button);
     EXPECT_EQ(player.Around("OWNED", "look"), Full);
+    Tap(ButtonOfCard("BETA")); // one too many
+    EXPECT_FALSE(MM.CardPurchased[2]);
     EXPECT_TRUE(player.Answers(QString::number(MM.Diamonds))); // what was paid meanwhile
     player.Play(0.4);
     EXPECT_FALSE(player.Answers(QString::number(MM.Diamonds)));
