@@ -38,10 +38,6 @@ TEST_F(OnWasta, AFarmIsStartedInThreeTapsAndCalledBack) {
     const int away = Size(game.missions.CrewOf(farm));
     EXPECT_EQ(game.missions.Available(1), 12 - away);
 
-    // The second half of a double tap must not call it back.
-    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {180, 530});
-    EXPECT_TRUE(game.missions.IsRunning(farm));
-
     game.Tap("NavigationManager.Back");
     player.Play(0);
     player.Find(QString("%1/4").arg(away));

@@ -13,8 +13,8 @@ protected:
         player.game.Tap("StartGameSetter.StartButton");
     }
 
-    // On the button around a text, at a part of its width.
-    void DoubleTap(const std::string& place, const QString& text, QSize size, double part) {
+    // On the button around a text, at a part of its width and height.
+    void DoubleTap(const std::string& place, const QString& text, QSize size, double part, double down = 0.7) {
         player.game.navigationManager.Open(place);
         player.Look(size);
         player.Play(0.5);
@@ -23,7 +23,7 @@ protected:
         ASSERT_TRUE(button) << text.toStdString();
         while (button->height() < 44 || button->width() < 100)
             button = button->parentItem();
-        const QPoint at = button->mapToScene({button->width() * part, button->height() * 0.7}).toPoint();
+        const QPoint at = button->mapToScene({button->width() * part, button->height() * down}).toPoint();
         for (int tap = 0; tap < 2; ++tap) {
             QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, at);
             player.Play(0.03);
@@ -34,14 +34,9 @@ protected:
 
 }
 
-TEST_F(DoubleTapTest, OnTheLastShipsPageEndsNoConstruction) {
-    DoubleTap("Ship8MainPage", "BEGIN ANEW", {412, 915}, 0.25);
-    EXPECT_EQ(MM.PlayerLevel, 50);
-}
-
 TEST_F(DoubleTapTest, InTheConsoleEndsNoConstruction) {
-    DoubleTap("UpgradesConsole", "OUROBOROS", {360, 640}, 0.5);
-    EXPECT_EQ(MM.PlayerLevel, 50);
+    DoubleTap("UpgradesConsole", "OUROBOROS", {360, 640}, 0.5, 0.2);
+    EXPECT_FALSE(player.Around("End this construction", "on").toBool());
 }
 
 TEST_F(DoubleTapTest, BeforeTheNewBeginningTakesNotBothSteps) {

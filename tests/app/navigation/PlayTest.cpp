@@ -67,7 +67,7 @@ TEST(Play, ANewPlayerFindsTheWay) {
         EXPECT_FALSE(isSpeaking());
         player.Play(0);
         EXPECT_TRUE(player.PlayUntil([&] { return !player.Named("pim").isVisible(); }));
-        player.Find("GENERATORS");
+        player.Find("MENU");
         player.Click("BUY");
         EXPECT_EQ(MM.QuorbGeneratorsMK[1], 2);
         player.Photograph("new-6-alone");

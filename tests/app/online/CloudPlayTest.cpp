@@ -96,7 +96,10 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.Click("SAVE IT");
     player.Play(0.5);
     player.Find("Save Complete!");
-    EXPECT_EQ(quorbs, 6e9);
+    other.Tap("SkyvaultManager.DownloadCloudSaves");
+    for (int frame = 0; frame < 60; ++frame)
+        other.Frame(0.1);
+    EXPECT_EQ(other.state.QuorbsEarned[AllTime], 6e9);
 
     service.answer = [](const ServiceRequest&) { return Service::Reply{.status = 0, .body = {}}; };
     player.game.Tap("SkyvaultManager.UploadCloudSave");

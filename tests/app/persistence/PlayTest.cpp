@@ -5,9 +5,13 @@
 #include <QTemporaryDir>
 #include <QUdpSocket>
 
+#include <csignal>
+#include <sys/prctl.h>
+
 namespace {
 
-// Another program's, which hears of it as from a touch table.
+// Taps the window of another program, which listens on this port to what a touch table tells: the fingers that are down, where one
+// is, and that this is all for now.
 void TapWindow(quint16 port, QPointF partOfIt) {
     QUdpSocket table;
     const auto tell = [&](const char* types, const char* what, const QByteArray& numbers = {}) {
@@ -62,7 +66,7 @@ TEST(Play, TheSummarySaysWhenADayWasTheLimitAndItsQuestionStays) {
     player.Play(0);
     EXPECT_EQ(player.Texts().filter("24 hours").size(), 1);
     EXPECT_GT(MM.LoopsFilled, 0); // by the day's chests
-    EXPECT_FALSE(player.Showing("Loops filled"));
+    EXPECT_FALSE(player.Texts().contains("Loops filled"));
 
     player.game.navigationManager.Open("SettingsMenu");
     player.Key(Qt::Key_Escape);
@@ -207,13 +211,15 @@ TEST_F(PlayTest, TheProgramStartsByATapAndSavesWhenItIsClosed) {
     }();
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.remove("QUORBS_DATA");
+    environment.remove("QT_QPA_UPDATE_IDLE_TIME"); // it draws by itself
     environment.insert("XDG_DATA_HOME", path.path());
     environment.insert("QT_QPA_GENERIC_PLUGINS", "tuiotouch:udp=" + QString::number(port));
     QProcess program;
     program.setProcessEnvironment(environment);
+    program.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGKILL); });
     program.start(GAME_PROGRAM, QStringList());
 
-    const QSize size(412, 728); // its own, on the screen of a test
+    const QSize size = Ui(game).window().size();
     player.Look(size);
     const QPointF start = player.Find("START");
     const auto hasStarted = [&] {

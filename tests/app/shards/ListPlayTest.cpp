@@ -80,7 +80,6 @@ TEST_F(AtTheShardList, ADoubleTapOnAnUnlockBuysNothingOfTheRowSortedThere) {
     MM.InstantSorting = MM.ShardCheapestSorting = true;
     Own(1, 10);
     Visit();
-    player.Click(Name(1)); // folds it
     const QPoint at = ButtonOf(2);
     Tap(at);
     EXPECT_EQ(InSight()[0], 2);
@@ -180,7 +179,9 @@ TEST_F(AtTheShardList, FastBuyComesWithItsLevelsAndSaysWhatItBought) {
 
     player.Click("TOTALS");
     player.Find("3903");
-    player.Find(player.Text("TextHandler.SMTotalQuorbsGainedBonusText"));
+    EXPECT_TRUE(std::ranges::any_of(player.Items("QQuickText"), [](const auto& text) {
+        return text->property("reading") == "TextHandler.SMTotalQuorbsGainedBonusText";
+    }));
 }
 
 TEST_F(AtTheShardList, ADoubleTapOnTheWayInBuysNothing) {

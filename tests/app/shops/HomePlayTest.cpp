@@ -98,13 +98,14 @@ TEST(Play, ADoubleTapOnAChestAndEnterLeaveItsSwitchOn) {
     player.game.Tap("StartGameSetter.StartButton");
     player.Look({360, 640});
     player.Play(3);
-    player.Click("AUTO ON");
-    player.Draw();
-    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, Player::Centre(*player.Showing("AUTO CLAIMER ACTIVE!")));
+    const QPoint chest = player.Find("AUTO ON");
+    for (int tap = 0; tap < 2; ++tap) {
+        QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, chest);
+        player.Play(0.2); // the sheet rises
+    }
     EXPECT_TRUE(player.game.state.TokenAutoToggle);
 
-    player.game.navigationManager.Open("Chest1"); // that tap may have missed the rising sheet
-    player.Play(0.9);
+    player.Play(0.7);
     player.Find("AUTO CLAIMER ACTIVE!");
     player.Key(Qt::Key_Return);
     EXPECT_TRUE(player.game.state.TokenAutoToggle);
