@@ -112,12 +112,13 @@ TEST_F(OnWasta, TheCrewOfACampaignComesHomeOnlyAfterAQuestion) {
     game.missions.Start(mission, {4});
     MM.PersonnelLevel = {{4}}; // nobody else is free
     Touch("DIGGING DEEPER");
-    for (const char* answer : {"LET THEM WORK", "CALL THEM BACK"}) {
-        EXPECT_TRUE(game.missions.IsRunning(mission));
-        player.Play(0.5);
-        Touch("CALL THE CREW BACK");
-        Touch(answer);
-    }
+    player.Play(0.5);
+    Touch("CALL THE CREW BACK");
+    player.Key(Qt::Key_Return); // LET THEM WORK
+    EXPECT_TRUE(game.missions.IsRunning(mission));
+    player.Play(0.5);
+    Touch("CALL THE CREW BACK");
+    Touch("CALL THEM BACK");
     EXPECT_FALSE(game.missions.IsRunning(mission));
     EXPECT_TRUE(Showing("TooltipMissions4"));
     player.Find("PLEASE ASSIGN A CREW");
@@ -129,7 +130,8 @@ TEST_F(OnWasta, AllCrewsComeHomeOnlyAfterAQuestion) {
     player.Play(0);
     player.Wheel(-30);
     Touch("CALL ALL CREWS BACK");
-    Touch("LET THEM WORK");
+    player.Key(Qt::Key_Return); // LET THEM WORK
+    player.Play(0);
     EXPECT_TRUE(game.missions.IsRunning(farm));
     Touch("CALL ALL CREWS BACK");
     Touch("CALL THEM BACK");

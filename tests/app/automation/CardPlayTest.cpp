@@ -88,6 +88,9 @@ TEST_F(WithAutomations, WordsTellWhatAnAutomationDoes) {
     player.Key(Qt::Key_Escape);
     EXPECT_TRUE(player.game.navigationManager.Showing("AutomationMenu"));
     EXPECT_FALSE(player.game.navigationManager.Showing("AutomationInfo1"));
+    LetGuardsPass();
+    Click("MK2");
+    EXPECT_TRUE(player.game.navigationManager.Showing("AutomationInfo2"));
 }
 
 TEST_F(WithAutomations, NothingIsSoldUnderALock) {

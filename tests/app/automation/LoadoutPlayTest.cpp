@@ -69,6 +69,11 @@ TEST_F(WritingALoadout, ThenTheShipBuysByIt) {
     player.Click("APPLY");
     EXPECT_EQ(first, List({2, 2, 2, 2, 2, 3}));
     EXPECT_FALSE(ApplyIsLit());
+    player.Click("YOUR LIST");
+    player.Play(0.3);
+    player.Find("6.");
+    player.Key(Qt::Key_Escape);
+    player.Play(0.5);
 
     player.Click("OFF");
     player.Key(Qt::Key_Escape);

@@ -151,8 +151,11 @@ TEST_F(InTheFleet, ControlsSayWhatTheyMean) {
     MM.Quorbs = 1e30;
     EXPECT_TRUE(shakes());
 
-    MM.ShipEvoLevel[1] = 7;
+    MM.ShipEvoLevel[1] = 6;
     player.Click("EVOLVE");
+    player.Play(0);
+    player.Find("NEEDS A FULL CREW");
+    MM.ShipEvoLevel[1] = 7;
     EXPECT_EQ(LookOf("MAX EVOLUTION"), Full);
 
     MM.ShipUnlocked[8] = true;

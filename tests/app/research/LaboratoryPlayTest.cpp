@@ -68,6 +68,8 @@ TEST_F(InTheLaboratory, FromTheShipToTheFirstPoints) {
         game.Tap("NavigationManager.Back");
         player.Play(0);
     }
+    player.Click("BOOSTER");
+    EXPECT_TRUE(game.navigationManager.Showing("ResearchBooster"));
 }
 
 TEST_F(InTheLaboratory, EachRowSellsItsOwnByTapAndByHold) {
