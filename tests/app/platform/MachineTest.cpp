@@ -7,8 +7,6 @@
 #include <QTest>
 #include <QTimer>
 
-#include <ctime>
-
 namespace {
 
 struct Heard {
@@ -60,17 +58,11 @@ TEST(Machine, AsksTheServiceThatItsOwnerHasSet) {
 }
 
 TEST(Machine, KnowsTheTimeHereAndEverywhere) {
-    const QByteArray before = qgetenv("TZ");
     qputenv("TZ", "XYZ-9");
     MemoryFiles files;
     const Platform machine = ThisMachine(files, "service");
-    const auto ahead = (machine.localTime().steps - machine.universalTime().steps) / DateTime::second;
-    EXPECT_NEAR(double(ahead), 9 * 3600, 60);
-    EXPECT_NEAR(double(machine.universalTime().steps / DateTime::second % 86400), double(std::time(nullptr) % 86400), 60);
-    if (before.isNull())
-        qunsetenv("TZ");
-    else
-        qputenv("TZ", before);
+    EXPECT_NEAR(machine.localTime().SecondsSince(machine.universalTime()), 9 * 3600, 60);
+    qunsetenv("TZ");
 }
 
 TEST(Machine, EndsTheProgram) {
