@@ -136,7 +136,7 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
     }
 }
 
-// Where one of a kind has a control, all have, or a page has missed that there is one more.
+// What is for sale has a control. And where one of a kind has one, all have, or a page has missed that there is one more.
 TEST(LateInTheGame, NothingHasBeenLeftOut) {
     TestMachine machine;
     Player player(machine);
@@ -175,4 +175,14 @@ TEST(LateInTheGame, NothingHasBeenLeftOut) {
     const QRegularExpression inPart("LM|ToggleRU|BuyATU|BuyMilestone|AU4|Achievement16");
     for (const QString& tap : taps)
         EXPECT_TRUE(controls.contains(tap) || !kinds.contains(kindOf(tap)) || tap.contains(inPart)) << tap.toStdString();
+    const auto shows = [&](const std::string& name) {
+        const Value value = name.empty() ? Value(false) : player.game.Read(name);
+        const bool* yes = std::get_if<bool>(&value);
+        return yes ? *yes : !InWords(value).empty();
+    };
+    for (const Offer& offer : player.game.offers) {
+        const QString tap = QString::fromStdString(offer.tap);
+        EXPECT_TRUE(controls.contains(tap) || shows(offer.full) || shows(offer.lock) || tap.contains(inPart))
+            << "not sold: " << offer.tap;
+    }
 }

@@ -137,11 +137,12 @@ TEST(Play, WhoHasLoggedOutAndForgottenHisPasswordAsksForAnother) {
     }
     player.Click("LOG OUT");
     player.Play(0.5);
+    const QPoint stay = player.Find("STAY"), leave(player.ui->window().width() - stay.x(), stay.y());
     player.Click("STAY");
     EXPECT_TRUE(player.game.navigationManager.Showing("AccountMenu"));
     player.Click("LOG OUT");
     player.Play(0.5);
-    player.Key(Qt::Key_Return); // LOG OUT
+    QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, leave);
     player.Play(0.1);
     player.Find("Logged out!!");
     player.Play(2);

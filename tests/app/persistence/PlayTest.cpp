@@ -197,11 +197,13 @@ TEST_F(OuroborosTest, SheSwallowsAllAndTheNewGameCanBeginBelow) {
 TEST_F(PlayTest, TheProgramStartsByATapAndSavesWhenItIsClosed) {
     MM.QuorbGeneratorsMKManual[1] = 123;
     MM.MuteVolume = MM.MuteMusic = true;
+    game.backEnd.BeginSession({.token = "a token", .player = 1, .name = "Ann"}); // of which the program asks its own service
     game.saveSystem.SaveGame();
     const std::string before = machine.files.files["/DATA.text"];
     const QTemporaryDir path;
     DataFolder files(path.path().toStdString() + "/Quorbs"); // where players have theirs
     files.Write("/DATA.text", before);
+    files.Write("/account.json", machine.files.files["/account.json"]);
     const auto saved = [&] { return files.Read("/DATA.text").value(); };
 
     const quint16 port = [] {
@@ -234,6 +236,7 @@ TEST_F(PlayTest, TheProgramStartsByATapAndSavesWhenItIsClosed) {
     EXPECT_EQ(program.exitCode(), 0);
     EXPECT_FALSE(program.readAllStandardError().contains("qrc:"));
     EXPECT_NE(saved(), atStart);
+    EXPECT_TRUE(files.Exists("/service/service.db")); // where players have their accounts
 
     machine.files.files["/DATA.text"] = saved();
     Game next(machine.platform());
