@@ -144,6 +144,7 @@ TEST(LateInTheGame, NothingHasBeenLeftOut) {
     Largest(MM);
     MM.FirstAcademyMainOpen = MM.OutpostBuilt = MM.PersonnelBuilt = MM.FirstMissionDone = MM.FirstLootClaimDone = true;
     MM.PersonnelLevel = {{999, 999, 999, 999}};
+    MM.PersonnelEvo = {{2, 2, 2, 2}};
     std::ranges::fill(MM.PlanetUnlocked, true);
     std::ranges::fill(MM.MaterialUnlocked, true);
     std::ranges::fill(MM.BadgeAcquired, true);
