@@ -40,10 +40,10 @@ std::shared_ptr<WebReply> Get(QNetworkAccessManager& web, const std::string& add
             reply->abort();
     });
     QObject::connect(reply, &QNetworkReply::finished, reply, [reply, answer] {
-        if (reply->error())
-            answer->error = reply->errorString().toStdString();
-        else
+        if (!reply->error())
             answer->text = reply->readAll().toStdString();
+        else if (!reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).isValid())
+            answer->error = reply->errorString().toStdString();
         answer->done = true;
         reply->deleteLater();
     });

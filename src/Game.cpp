@@ -31,6 +31,7 @@ void Game::Start() {
     saveSystem.LoadByDeSerialization();
     startGameSetter.NewPlayerCheck();
     saveSystem.CheckEverythingOnLoad();
+    frebsies.SetS2EDEligibility();
     researchLaboratory.Start();
     playerManager.CompareLP();
     multiverseMarket.Randomize4Cubes();

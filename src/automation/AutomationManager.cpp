@@ -233,6 +233,8 @@ void AutomationManager::EnableAll() {
 bool AutomationManager::Works(int item) const {
     const Automation& row = automations[item];
     const int ship = row.family == Tech ? 2 : row.family == Crews ? row.buys : row.family == Laboratory ? 6 : 0;
+    if (ship == 1 && !MM.MKUnlockedBool[1])
+        return false; // or her crew would cost the Quorbs that the first generator needs
     return MM.AutomationPurchased[item] && MM.AutomationEnabled[item] && (ship == 0 || MM.ShipUnlocked[ship]);
 }
 

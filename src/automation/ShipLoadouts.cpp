@@ -173,19 +173,18 @@ void ShipLoadouts::InitializeLoadouts() {
     awaitedSlot = 0;
 }
 
-// Maximums may have fallen since a list was saved.
+// Maximums may have fallen since a list was saved. What stands in the slots that cost diamonds waits until they rise again.
 void ShipLoadouts::CheckOverMaxLoadouts() {
     if (!MM.ShipFirstUnlockStat[4])
         return;
     emptied.clear();
     for (int ship = 1; ship <= treeCount; ++ship)
-        for (int slot = 1; slot <= 3; ++slot)
-            if (List& list = MM.ShipLoadoutList[ship][slot]; std::ssize(list) > ShipMaxCount(ship)) {
-                list.clear();
-                Load(ship, MM.ShipLoadoutSelected[ship]);
-                Apply(ship);
-                emptied += (emptied.empty() ? "" : ", ") + fmt::format("{} LIST {}", game.fleetManager.ShortName(ship), slot);
-            }
+        if (MM.ShipLoadoutSelected[ship] == 1 && std::ssize(OnView(ship)) > ShipMaxCount(ship)) {
+            OnView(ship).clear();
+            Load(ship, 1);
+            Apply(ship);
+            emptied += (emptied.empty() ? "" : ", ") + game.fleetManager.ShortName(ship) + " LIST 1";
+        }
     if (!emptied.empty())
         game.navigationManager.Open("LoadoutErrorPanel");
 }

@@ -73,7 +73,7 @@ constinit const Table<Ship, shipCount> startShips = {{
         .evolutionBonus = {2, 5, 25, 250},
     },
     {
-        .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS",
+        .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS", .opensOnce = true,
         .deeds = "QUORBS MADE",
         .unlockCost = 1e23,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
@@ -105,7 +105,7 @@ constinit const Table<Ship, shipCount> startShips = {{
         .evolutionBonus = {2, 10, 100, 1000},
     },
     {
-        .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY",
+        .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY", .opensOnce = true,
         .deeds = "MISSIONS",
         .unlockCost = 1e260,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,

@@ -13,6 +13,7 @@ struct RankStep {
 // extra is extraStart, and from extraFrom crew on grows by extraStep for each one beyond extraBefore.
 struct Ship {
     const char *name, *tree, *feature; // the feature that opens with her
+    bool opensOnce = false;            // for all loops of a construction
     const char* deeds;                 // what she ranks up by
     BigDouble unlockCost;
 

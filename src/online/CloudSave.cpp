@@ -257,7 +257,6 @@ Routine CloudSave::DownloadCloudSavesEnum() {
     download = game.saveSystem.LoadByCloudDeSerialization();
 }
 
-// Time that has passed since the copy was made is no time away.
 void CloudSave::Loaded() {
     MM.PlayerFileID = static_cast<int>(fetched);
     game.skyvaultManager.RestoreSession(); // the player may have got another name since

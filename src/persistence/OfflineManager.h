@@ -22,6 +22,7 @@ public:
     Routine OfflineIncomeCheckerEnum();
     void OnNetStatusChanged(bool connected);
     void DailyAndAdCounterChecker();
+    static bool ClockIsTrusted(const SavedState& state);
 
     void SetOfflineAutomationYes() { AnswerAutomation(true); }
     void SetOfflineAutomationNo() { AnswerAutomation(false); }

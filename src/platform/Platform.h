@@ -10,7 +10,7 @@
 struct WebReply {
     bool done = false;
     std::string error; // why there is none, in the machine's words
-    std::string text;
+    std::string text;  // empty if the answer is of no use, such as an error page
 };
 
 // A call of the back-end service: a path with what it is told, or a file to fetch when that is empty.

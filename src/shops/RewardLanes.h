@@ -34,7 +34,8 @@ private:
     const LaneRow& Row(int row) const { return rows[static_cast<std::size_t>(row)]; }
     bool IsReached(int row) const { return MM.PlayerLevel >= Row(row).level; }
     bool IsClaimed(int lane, int row) const;
-    int NextRow() const; // the first that is not reached
+    bool IsPaid(int row) const; // in full, maybe in an earlier construction
+    int NextRow() const;        // the first ahead that still pays
     int Waiting(int row) const;
     int Waiting() const;
     float Factor(LaneReward::Kind kind) const;

@@ -153,5 +153,8 @@ void DeclareStatistics(Game& game) {
     const auto everOwned = [&](int n) { return MM.MKFirstUnlockStat[n] || MM.QuorbGeneratorsMKAllTime[n] > 0; };
     text("StatMarksListed", [=] { return Listed(markCount, everOwned); });
     mark("EverOwned", everOwned);
-    mark("FirstTimeUnlockedText", [&](int n) { return MM.MKFirstUnlockStat[n] ? MM.MKFirstTimeUnlocked[n] : "Not Unlocked"; });
+    mark("FirstTimeUnlockedText", [&](int n) { // the date outlasts an Ouroboros reset
+        const std::string& date = MM.MKFirstTimeUnlocked[n];
+        return date.empty() && !MM.MKFirstUnlockStat[n] ? "Not Unlocked" : date;
+    });
 }

@@ -228,15 +228,15 @@ TEST_F(LoadoutEditorTest, ItsModifierOpensALoadoutWithAnEmptyFirstSlot) {
     }
 }
 
-// Maximums can fall after a list was written.
-TEST_F(LoadoutEditorTest, AListBeyondAllMaximumsIsEmptiedOnceLoaded) {
+// Maximums can fall after a list was written. Slots 2 and 3 were paid for, and their plans fit again later.
+TEST_F(LoadoutEditorTest, OnlyTheFirstListIsEmptiedWhenItIsBeyondAllMaximums) {
     for (int install = 1; install <= installCount; ++install)
         Limit(3, install, install == 1 ? 5 : 0);
     const struct {
         int slot, length, selected;
         bool hadShip4, emptied;
-    } cases[] = {{1, 5, 1, true, false}, {1, 6, 1, true, true},   {1, 6, 2, true, true}, {2, 6, 1, true, true},
-                 {3, 6, 3, true, true},  {3, 6, 3, false, false}, {2, 5, 2, true, false}};
+    } cases[] = {{1, 5, 1, true, false}, {1, 6, 1, false, false}, {1, 6, 1, true, true}, {1, 6, 2, true, false},
+                 {2, 6, 1, true, false}, {2, 6, 2, true, false},  {3, 6, 3, true, false}};
     for (const auto& [slot, length, selected, hadShip4, emptied] : cases) {
         SCOPED_TRACE(std::to_string(slot) + " " + std::to_string(length) + " " + std::to_string(selected));
         MM.ShipFirstUnlockStat[4] = MM.ShipUnlocked[4] = hadShip4;
@@ -249,19 +249,19 @@ TEST_F(LoadoutEditorTest, AListBeyondAllMaximumsIsEmptiedOnceLoaded) {
         EXPECT_EQ(game.navigationManager.Showing("LoadoutErrorPanel"), emptied);
         EXPECT_EQ(MM.ShipLoadoutList[3][slot].size(), emptied ? 0u : static_cast<std::size_t>(length));
         EXPECT_EQ(MM.ShipLoadoutList[3][slot % 3 + 1].size(), 1u);
-        EXPECT_EQ(MM.ShipAppliedRUAutomationLevelGoal[3][1], !emptied ? length : slot == selected ? 0 : 1);
+        EXPECT_EQ(MM.ShipAppliedRUAutomationLevelGoal[3][1], emptied ? 0 : length);
         EXPECT_FALSE(IsUnsaved(3));
     }
 
     MM.ShipFirstUnlockStat[4] = true;
-    MM.ShipLoadoutList[1][2].assign(500, 1);
+    MM.ShipLoadoutList[1][1].assign(500, 1);
     game.saveSystem.SaveGame();
     machine.files.files["/CLOUDDATA.text"] = machine.files.files["/DATA.text"];
     game.saveSystem.LoadByCloudDeSerialization();
     game.Frame(0);
-    EXPECT_TRUE(MM.ShipLoadoutList[1][2].empty());
+    EXPECT_TRUE(MM.ShipLoadoutList[1][1].empty());
     EXPECT_TRUE(game.navigationManager.Showing("LoadoutErrorPanel"));
-    EXPECT_EQ(Text(Auto("LoadoutErrorText")), "CRADLE LIST 2");
+    EXPECT_EQ(Text(Auto("LoadoutErrorText")), "CRADLE LIST 1");
 }
 
 TEST_F(LoadoutEditorTest, ResetsAndRestarts) {

@@ -35,6 +35,19 @@ TEST_F(PassTest, EachUnitHasThePriceOfItsMoment) {
     }
 }
 
+// Or a new loop would never begin to make Quorbs.
+TEST_F(PassTest, TheFirstCrewWaitsForTheFirstGenerator) {
+    Automate("Ship", 1);
+    MM.MKUnlockedBool[1] = false;
+    MM.ShipUnlocked = {{{true}}};
+    MM.Quorbs = 5;
+    TickAndPass();
+    EXPECT_EQ(MM.Quorbs, 5);
+    game.Tap("UnlockHandler.UnlockMK1");
+    TickAndPass();
+    EXPECT_EQ(Bought(), "MK1 Ship1Crew");
+}
+
 TEST_F(PassTest, OnlyWhatIsBoughtAndSwitchedOnOfAShipThatStandsIsServed) {
     Automate("", 1);
     const auto expectAllBut = [&](const std::string& missing) {

@@ -309,7 +309,7 @@ TEST_F(AccountsTest, ASecondAccountBeginsANewGame) {
     EXPECT_EQ(NextRun()->state.QuorbsEarned[AllTime], MM.QuorbsEarned[AllTime]);
     MM.PlayerLevel = 2;
     game.saveSystem.SaveGame();
-    EXPECT_EQ(NextRun()->state.DiamondsAllTime, MM.DiamondsAllTime); // no thanks for an earlier season
+    EXPECT_EQ(NextRun()->state.DiamondsAllTime, MM.DiamondsAllTime + 1300); // the season's gift waits for its first start
 
     BeginTheFirstDay();
     const int before = MM.Diamonds;

@@ -369,6 +369,37 @@ TEST_F(CloudSaveTest, AnotherGameIsReplacedOnlyWhenThePlayerSaysSo) {
     EXPECT_TRUE(Asks());
 }
 
+TEST_F(CloudSaveTest, AnotherGameSendsItsScoresUnlessTheOneInTheCloudIsFurther) {
+    Save(100);
+    Device phone(service);
+    phone.LogIn("ann@example.org");
+    const auto sends = [&](double quorbs) {
+        phone.MM.QuorbsEarned[AllTime] = quorbs;
+        const int before = service.Asked("/scores/submit");
+        phone.game.navigationManager.Open("MainLeaderboardCanvas");
+        phone.Play(0.5);
+        phone.game.navigationManager.Open("Generators");
+        return service.Asked("/scores/submit") > before;
+    };
+    EXPECT_FALSE(sends(99));
+    EXPECT_TRUE(sends(100));
+    PutIntoCloud("nonsense");
+    EXPECT_FALSE(sends(1e9));
+}
+
+TEST_F(CloudSaveTest, ANewGameForAnotherAccountAsksBeforeItReplacesTheOldOne) {
+    Save(50);
+    LogOut();
+    game.Tap("SkyvaultManager.AccountCreationNavigationCheck");
+    game.Tap("SkyvaultManager.GetToggle");
+    game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning");
+    LogIn("ann@example.org");
+    MM.Ticks[AllTime] = 1e6; // more than the old one has
+    Save(7);
+    EXPECT_TRUE(Asks());
+    EXPECT_EQ(Cloud(), one(50));
+}
+
 // The one that was left behind does not undo what the other has saved since.
 TEST_F(CloudSaveTest, AGameGoesOnOnAnotherDevice) {
     Save(100);
@@ -419,6 +450,8 @@ TEST_F(CloudSaveTest, AnOldDataFolderOverwritesNoNewerCopy) {
         Game next(machine.platform());
         next.Start();
         next.Tap("StartGameSetter.StartButton");
+        if (files.size() == 1)
+            next.state.Ticks[AllTime] = 1e6; // a new game, which has gone on for long
         next.Tap("SkyvaultManager.UploadCloudSave");
         for (int frame = 0; frame < 10; ++frame)
             next.Frame(0.1);
@@ -464,6 +497,21 @@ TEST_F(CloudSaveTest, TimeSinceTheCopyWasMadeIsNoTimeAway) {
         EXPECT_GT(phone.MM.DailyResetTime.steps, phone.machine.now.steps);
         EXPECT_GT(phone.MM.AdCountersResetTime.steps, phone.machine.now.steps);
     }
+}
+
+TEST_F(CloudSaveTest, OnlyTimeInWhichNobodyHasPlayedIsTimeAway) {
+    constexpr std::int64_t hour = 3600 * DateTime::second;
+    game.Close();
+    Device phone(service, {machine.now.steps + 20 * hour});
+    phone.LogIn("ann@example.org");
+    phone.Load();
+    phone.Save();
+    machine.now.steps = phone.machine.now.steps + 2 * hour;
+    const auto run = NextRun();
+    run->Tap("SkyvaultManager.DownloadCloudSaves"); // from the title
+    for (int frame = 0; frame < 60; ++frame)
+        run->Frame(0.1);
+    EXPECT_NEAR(run->state.AllTimeOfflineSeconds, 2 * 3600, 60);
 }
 
 TEST_F(CloudSaveTest, ALoadFromTheTitleEndsThere) {

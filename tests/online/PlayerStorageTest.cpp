@@ -130,6 +130,19 @@ TEST_F(PlayerStorageTest, AGrantOutlastsAKilledApp) {
     EXPECT_EQ(run->state.Diamonds, start.Diamonds + 500);
 }
 
+// It begins before the service hears that the old one was paid, and takes its place in the cloud.
+TEST_F(PlayerStorageTest, ANewGameGetsTheGrantAnew) {
+    Give({{"Test1Diamonds", "500"}});
+    Load(0.2);
+    ASSERT_EQ(Diamonds(), 500);
+    game.saveSystem.HardReset();
+    SaveToCloud();
+    game.Tap("SkyvaultManager.ReplaceOtherGame");
+    Play(2);
+    Load();
+    EXPECT_GE(MM.Diamonds, 500);
+}
+
 TEST_F(PlayerStorageTest, ANewGrantIsNotLostWithTheOldOne) {
     Give({{"Test1Diamonds", "500"}, {"Test1Tokens", "10"}});
     Load(0.2);

@@ -216,25 +216,35 @@ TEST_F(OfflineTest, TheServiceMayFailOrAnswerNonsense) {
     };
     next->Frame(8);
     EXPECT_EQ(next->state.TimeOfSave, saved); // stands still until the time away is settled
-    answer("<html>Not found</html>", "");
-    EXPECT_TRUE(next->state.LastCheckFailed);
+    answer("<html>Welcome to our hotel</html>", "");
     EXPECT_EQ(machine.log.back(), "OFFLINE ENUM FAIL");
     next->Frame(8);
     EXPECT_EQ(next->state.TimeOfSave.SecondsSince(saved), 8); // runs on by ticks
     EXPECT_EQ(next->state.NetworkErrorStrings.size(), 1u);
     EXPECT_EQ(next->state.DailyResetTime, game.state.DailyResetTime);
 
-    next->Pause();
-    next->Resume();
-    answer(machine.now.DateText() + " " + machine.now.TimeText(), "");
-    EXPECT_FALSE(next->navigationManager.Showing("OfflineIncomePanel")); // an absence behind a failed request is not paid
-    EXPECT_NEAR(machine.now.SecondsSince(next->state.TimeOfSave), 0, 1);
-
-    Pass(3600);
-    next->Pause();
-    next->Resume();
-    answer(machine.now.DateText() + "T" + machine.now.TimeText() + "Z", "");
-    EXPECT_TRUE(next->navigationManager.Showing("OfflineIncomePanel"));
+    const std::pair<std::string, std::string> nonsense{"<html>", ""}, failure{"", "Connection refused"};
+    const struct {
+        std::vector<std::pair<std::string, std::string>> answers; // before an hour away
+        bool pays;
+    } cases[] = {{{}, true}, {{nonsense}, true}, {{failure}, false}, {{nonsense, failure}, false}, {{failure, nonsense}, true}};
+    for (const auto& [answers, pays] : cases) {
+        SCOPED_TRACE(testing::PrintToString(answers));
+        const auto comeBack = [&](const std::string& text, const std::string& error) {
+            next->Pause();
+            next->Resume();
+            answer(text, error);
+        };
+        for (const auto& [text, error] : answers)
+            comeBack(text, error);
+        Pass(3600);
+        comeBack(machine.now.DateText() + "T" + machine.now.TimeText() + "Z", "");
+        EXPECT_EQ(next->navigationManager.Showing("OfflineIncomePanel"), pays);
+        EXPECT_NEAR(machine.now.SecondsSince(next->state.TimeOfSave), 0, 1);
+        while (next->state.OfflineLoading)
+            next->Frame(0.01);
+        next->navigationManager.Back();
+    }
 
     machine.requests.clear();
     for (int second = 0; second < 180; ++second)

@@ -57,6 +57,7 @@ protected:
         MM.DailyResetTime = MM.AdCountersResetTime = {machine.now.steps + DateTime::day};
         MM.TokenAdCount = MM.DiamondAdCount = 1'000'000;
         MM.ArcadeCooldown = 0;
+        MM.S2ED = true; // as the other's start does
     }
 
     static std::map<std::string, Value> Everything(Game& seen) {

@@ -165,8 +165,8 @@ TEST_F(SaveSystemTest, WhatCannotBeReadOrPutAsideIsLeftAsItIs) {
         void (*trouble)(MemoryFiles&);
         BigDouble quorbs;
     } cases[] = {
-        {"a save that can't be read",   {{save, good}, {backup, older}},  [](MemoryFiles& f) { f.failingReads[save] = 99; },   55},
-        {"and has no backup",           {{save, good}},                   [](MemoryFiles& f) { f.failingReads[save] = 99; },   anew},
+        {"a save that can't be read",   {{save, good}},                   [](MemoryFiles& f) { f.failingReads[save] = 99; },   anew},
+        {"nor moved",                   {{save, good}, {backup, older}},  [](MemoryFiles& f) { f.failingReads[save] = 99; f.noRenaming = true; }, 55},
         {"a lone backup like that",     {{backup, good}},                 [](MemoryFiles& f) { f.failingReads[backup] = 99; }, anew},
         {"a save that can't be moved",  {{save, "?"}, {backup, older}},   [](MemoryFiles& f) { f.noRenaming = true; },         55},
         {"a game that was put aside",   {{save + ".unreadable", good}},   [](MemoryFiles& f) { f.failingReads[save + ".unreadable"] = 99; }, anew},
@@ -185,17 +185,30 @@ TEST_F(SaveSystemTest, WhatCannotBeReadOrPutAsideIsLeftAsItIs) {
     }
 }
 
-TEST_F(SaveSystemTest, ABackupThatCannotBeReadDoesNotHoldUpAGoodSave) {
-    machine.files.files = {{save, SaveWith(77)}, {backup, SaveWith(55)}};
-    machine.files.failingReads[backup] = 99;
-    Game next(machine.platform());
-    next.Start();
-    next.state.Quorbs = 88;
-    next.Tap("SaveSystem.ManualSaveGame");
-    next.Frame(1);
-    machine.files.failingReads.clear();
-    EXPECT_EQ(QuorbsIn(save), 88);
-    EXPECT_EQ(QuorbsIn(backup), 55);
+TEST_F(SaveSystemTest, AFileThatCannotBeReadHoldsUpNobodyWhoHasTheOtherCopy) {
+    const struct {
+        std::string unread;
+        double quorbs;
+        Texts messages;
+    } cases[] = {{save, 55, {"Your last save can't be read. You go on from its backup."}}, {backup, 77, {}}};
+    for (const auto& [unread, quorbs, messages] : cases) {
+        SCOPED_TRACE(unread);
+        const std::string aside = unread + ".unreadable";
+        machine = TestMachine();
+        machine.files.files = {{save, SaveWith(77)}, {backup, SaveWith(55)}};
+        const std::string kept = machine.files.files[unread];
+        machine.files.failingReads = {{unread, 3}, {aside, 99}}; // until it has another name
+        Game next(machine.platform());
+        next.Start();
+        EXPECT_EQ(next.state.Quorbs, quorbs);
+        EXPECT_EQ(Messages(next), messages);
+        next.state.Quorbs = 88;
+        next.Tap("SaveSystem.ManualSaveGame");
+        next.Frame(1);
+        EXPECT_EQ(QuorbsIn(save), 88);
+        EXPECT_EQ(QuorbsIn(backup), 88);
+        EXPECT_EQ(machine.files.files[aside], kept);
+    }
 }
 
 TEST_F(SaveSystemTest, AFolderThatCannotBeWrittenStillGivesAGame) {

@@ -94,6 +94,31 @@ TEST_F(LanesTest, ARowOpensWithItsLevel) {
     EXPECT_EQ(Waiting(), 178);
 }
 
+TEST_F(LanesTest, AfterAnOuroborosResetOnlyWhatStillPaysIsAhead) {
+    AGoalEveryTenLevels();
+    const auto ahead = [this](int level) {
+        MM.PlayerLevel = level;
+        return Text("RewardLanes.NextRewardText") + ", " + InWords(game.Read("RewardLanes.FirstOpenRow")) + ", " +
+               InWords(game.Read("RewardLanes.NextRewardFill"));
+    };
+    MM.PlayerLevel = 300;
+    for (int row = 0; row < 30; ++row)
+        for (const auto& lane : lanes)
+            if (row != 12 || lane.name != "Hyperion")
+                game.Tap(Claim(lane.name, row));
+    EXPECT_EQ(ahead(5), "125 LEVELS TO GO, 12, 0");
+    EXPECT_TRUE(Flag("RewardLanes.Hyperion11Claimed"));
+    EXPECT_FALSE(Flag("RewardLanes.Hyperion12Claimed"));
+    EXPECT_EQ(ahead(125), "5 LEVELS TO GO, 12, 0.5");
+    EXPECT_FALSE(Flag("RewardLanes.NewRewardObject"));
+    EXPECT_EQ(ahead(130), "180 LEVELS TO GO, 12, 0");
+    game.Tap(Claim("Hyperion", 12));
+    EXPECT_EQ(ahead(130), "180 LEVELS TO GO, 30, 0");
+    for (auto& claims : MM.LaneClaims)
+        claims.assign(60, true);
+    EXPECT_EQ(ahead(130), ", 59, 1");
+}
+
 TEST_F(LanesTest, SavedListsOfAWrongLengthLoadAndWork) {
     AGoalEveryTenLevels();
     Tune("RewardLanes.AndromedaBonusList2", 3);

@@ -14,7 +14,7 @@ Sheet {
         bottomPadding: 8 * Theme.unit
     }
     Prose {
-        text: "If more than an hour of play would be lost, you are asked first."
+        text: "You are asked first only if this game has run clearly longer than that one. Otherwise it is gone at once."
         color: Theme.quiet
         width: parent.width
         bottomPadding: 8 * Theme.unit

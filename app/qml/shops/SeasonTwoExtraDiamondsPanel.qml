@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// Thanks whoever played before there were shops. The diamonds are already theirs.
+// Thanks whoever is at level 2 or above when a game is started for the first time since it began. The diamonds are already theirs.
 Panel {
     Item {
         width: parent.width; height: 140 * Theme.unit
@@ -10,7 +10,7 @@ Panel {
     }
     Hero { caption: "DIAMONDS"; reading: "Frebsies.SeasonTwoDiamondsText"; tone: Theme.diamond; bottomPadding: 0 }
     Prose {
-        text: "Thank you for flying with us from the start! The shop has opened, and these are yours to spend."
+        text: "Thank you for flying with us! These are yours to spend in the shop."
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
     }

@@ -72,7 +72,7 @@ void AnotherSlot(Game& game) {
 
 void Emptied(Game& game) {
     Home(game);
-    game.state.ShipLoadoutList[1][2].assign(500, 1);
+    game.state.ShipLoadoutList[1][1].assign(500, 1);
     game.shipLoadouts.CheckOverMaxLoadouts();
 }
 

@@ -39,11 +39,13 @@ TEST(Machine, AnswersWebRequests) {
     EXPECT_EQ(good.text, "2026-12-24 18:30:00");
     EXPECT_EQ(good.error, "");
 
-    for (const QByteArray& reply : {QByteArray("HTTP/1.1 404 Not Found\r\n\r\nsorry"),
-                                    "HTTP/1.1 200 OK\r\n\r\n" + QByteArray(1'000'000, 'x'), QByteArray()}) {
+    // Whatever has an HTTP status is an answer, if of no use.
+    for (const QByteArray& reply : {QByteArray("HTTP/1.1 404 Not Found\r\n\r\nsorry"), QByteArray("HTTP/1.1 503 Busy\r\n\r\n"),
+                                    QByteArray("HTTP/1.1 302 Found\r\nLocation: http://127.0.0.1:1/login\r\n\r\n"),
+                                    "HTTP/1.1 200 OK\r\n\r\n" + QByteArray(1'000'000, 'x'), QByteArray(), QByteArray("hello")}) {
         const Heard bad = Ask(reply);
         EXPECT_EQ(bad.text, "");
-        EXPECT_NE(bad.error, "") << reply.left(30).toStdString();
+        EXPECT_EQ(bad.error.empty(), reply.startsWith("HTTP")) << reply.left(30).toStdString() << ": " << bad.error;
     }
 }
 
