@@ -79,6 +79,7 @@ Item {
 
         x: 12 * Theme.unit
         width: parent.width - 2 * x; height: parent.height
+        containmentMask: Item { x: -view.x; width: bar.width; height: view.height } // its margins scroll it too
         bottomMargin: foot.height ? foot.height + spacing : 12 * Theme.unit
         spacing: 8 * Theme.unit
         model: ListModel { id: rows; readonly property var listed: [] }
