@@ -3,6 +3,8 @@
 #include <QPointer>
 #include <QQuickWindow>
 
+#include <algorithm>
+
 namespace {
 
 // Of any finger, on anything
@@ -59,10 +61,14 @@ void TouchArea::Feel(const QEventPoint& point) {
 
 // A press lasts as long as Qt leaves the finger to this item: until it lifts, or a list takes it to scroll. The events themselves
 // are no measure, since with several fingers down some come twice and others never.
-void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, const QPointerEvent*, const QEventPoint& point) {
+void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, const QPointerEvent* event,
+                           const QEventPoint& point) {
     if (of != this)
         return;
     if (change == QPointingDevice::GrabExclusive && point.state() == QEventPoint::Pressed) {
+        isAlone = std::ranges::none_of(event->points(), [&](const QEventPoint& other) {
+            return other.id() != point.id() && other.state() != QEventPoint::Released && event->exclusiveGrabber(other) == this;
+        });
         Lift(); // two thumbs drum on it, and the first one's tap may close the page
         if (IsInReach() && !IsStray(point))
             Press(point.id(), mapFromScene(point.scenePosition()));

@@ -55,6 +55,12 @@ void Fingers::Tap(int finger, QPoint at) {
     Lift(finger);
 }
 
+void Fingers::Swap(int finger, int next, QPoint at) {
+    sequence.release(finger, down[finger]).press(next, at).commit();
+    down.erase(finger);
+    down[next] = at;
+}
+
 void Fingers::Cancel() {
     QTouchEvent cancel(QEvent::TouchCancel, TouchScreen());
     QCoreApplication::sendEvent(&window, &cancel);

@@ -18,7 +18,8 @@ public:
     void Move(int finger, QPoint to); // the window passes it on with the next picture
     void Lift(int finger);
     void Tap(int finger, QPoint at);
-    void Cancel(); // the system wants them all for a gesture of its own
+    void Swap(int finger, int next, QPoint at); // one lifts and the next one presses, told at once
+    void Cancel();                              // the system wants them all for a gesture of its own
     bool IsDown(int finger) const { return down.contains(finger); }
     bool AreLifted() const { return down.empty(); }
 

@@ -92,6 +92,8 @@ TreeCanvas {
                 return
             const id = node()
             map.glideTo(map.near(map.centre))
+            if (!alone) // as if to zoom
+                return
             if (id)
                 Ui.tap("LoopModifiers.OpenLM" + id + "ToolTip")
             else if (map.selected)
