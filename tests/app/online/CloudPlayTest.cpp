@@ -72,7 +72,7 @@ TEST(Play, TheGameGoesThroughTheCloud) {
     player.game.state.PlayerLevel = 7;
     open(player, "LOAD FROM THE CLOUD");
     player.Click("LOAD");
-    EXPECT_TRUE(player.PlayUntil([&] { return player.Showing("REPLACE THIS GAME?"); }, 10));
+    ASSERT_TRUE(player.PlayUntil([&] { return player.game.navigationManager.Showing("CloudProgressWarningPanel"); }, 10));
     player.Click("LOAD"); // meant for what was there
     EXPECT_EQ(player.Texts().filter("at level 7 with 5.00b").size(), 1);
     player.Play(1);
