@@ -64,6 +64,13 @@ void ExpectNoTwins(const Player& player) {
     }
 }
 
+// Tells what can be touched from all else there, also when its page is built anew: what it does, or where it is.
+QString IdentityOf(const QQuickItem& area) {
+    const QString tap = area.parentItem()->property("tap").toString();
+    const QPoint at = Player::Centre(area) / 16; // it may still shake
+    return tap.isEmpty() ? QString("%1 %2").arg(at.x()).arg(at.y()) : tap;
+}
+
 void ExpectTitleAndBottomMenu(Player& player) {
     const auto layers = std::get<Value::List>(player.game.Read("NavigationManager.Layers"));
     const auto tell = [](const Value& layer, const char* part) { return InWords(std::get<Value::Record>(layer).at(part)); };
@@ -123,16 +130,21 @@ TEST_P(Pages, RenderAndAnswerWithoutWarnings) {
             player.Wheel(30);
         }
 
-        std::size_t touched = 0;
-        for (auto touchable = player.Touchable(); touched < touchable.size(); ++touched) {
-            if (const QRectF area = Player::InSight(*touchable[touched]); area.width() > 2 && area.height() > 2)
-                QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, area.center().toPoint());
+        std::set<QString> touched;
+        const auto next = [&]() -> std::optional<QPoint> {
+            for (const auto& area : player.Touchable())
+                if (const QRectF part = Player::InSight(*area);
+                    part.width() > 2 && part.height() > 2 && touched.insert(IdentityOf(*area)).second)
+                    return part.center().toPoint();
+            return std::nullopt;
+        };
+        while (const auto at = next()) {
+            QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, *at);
             player.Play(0);
             state.open(player.game); // for the next one, if this one led elsewhere
-            player.Play(0);
-            touchable = player.Touchable();
+            player.PlayUntilNothingGuards();
         }
-        EXPECT_GT(touched, 0u);
+        EXPECT_FALSE(touched.empty());
     }
 }
 

@@ -116,9 +116,14 @@ bool Player::PlayUntil(const std::function<bool()>& isTrue, double longest) {
 }
 
 void Player::PlayUntilNothingGuards() {
-    Draw();
-    EXPECT_TRUE(PlayUntil(
-        [&] { return std::ranges::none_of(Touchable(), [](const auto& item) { return item->property("lasts").isValid(); }); }));
+    const auto guards = [&] {
+        return std::ranges::any_of(Touchable(), [](const auto& item) { return item->property("lasts").isValid(); });
+    };
+    Play(0);
+    int tries = 0;
+    while (guards() && ++tries < 50)
+        Play(0.1);
+    EXPECT_LT(tries, 50);
 }
 
 void Player::Step(double seconds) {
