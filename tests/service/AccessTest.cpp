@@ -67,6 +67,7 @@ TEST_F(AccessTest, OfOthersThereIsOnlyWhatIsPublic) {
 TEST_F(AccessTest, WithoutASessionThereIsNothing) {
     const std::string left = Login("ann@example.org", "a long secret").Read()["token"];
     EXPECT_EQ(Ask("/logout", Json::object(), left).status, 200);
+    EXPECT_EQ(Ask("/name/get", Json::object(), left).status, 401); // long before it would end by itself
     const std::string old = Login("ann@example.org", "a long secret").Read()["token"];
     now += 100 * 86'400;
     EXPECT_EQ(AnnsThings(), before); // a session in use goes on

@@ -33,6 +33,7 @@ TEST_F(InTheFleet, ANewShipFromConstructionToEvolution) {
     player.Find("THE CRADLE");
     player.Drag({300, 200}, {60, 200});
     player.Find("THE AUXESIA");
+    EXPECT_EQ(player.game.Read("FleetManager.SelectedShip"), Value(2)); // whom all ways from here lead to
     player.Drag({60, 200}, {300, 200});
     player.Find("THE CRADLE");
     QTest::mouseClick(&player.ui->window(), Qt::LeftButton, {}, {332, 68}); // the arrow
