@@ -1,7 +1,7 @@
 import QtQuick
 import Quorbs
 
-// Thanks whoever is at level 2 or above when a game is started for the first time since it began. The diamonds are already theirs.
+// Thanks whoever was at level 2 when the gift was decided on. The diamonds are already theirs.
 Panel {
     Item {
         width: parent.width; height: 140 * Theme.unit
