@@ -172,7 +172,10 @@ void FleetManager::ShowShips() {
     show("Name", [this](int ship) { return ships[ship].name; });
     show("Tree", [this](int ship) { return ships[ship].tree; });
     show("EverBuilt", [this](int ship) { return MM.ShipFirstUnlockStat[ship]; });
-    show("Feature", [this](int ship) { return ships[ship].opensOnce && MM.ShipFirstUnlockStat[ship] ? "" : ships[ship].feature; });
+    show("Feature", [this](int ship) {
+        const Ship& row = ships[ship];
+        return row.laterFeature && MM.ShipFirstUnlockStat[ship] ? row.laterFeature : row.feature;
+    });
     show("Deeds", [this](int ship) { return ships[ship].deeds; });
     show("Stage", [this](int ship) { return MM.ShipEvoLevel[ship]; });
     show("MaxEvo", [this](int ship) { return ships[ship].maxEvo; });

@@ -63,7 +63,7 @@ constinit const Table<Ship, shipCount> startShips = {{
         .evolutionBonus = {1.5, 3, 10, 100},
     },
     {
-        .name = "THE ZAGREUS", .tree = "Loop", .feature = "LOOP MODIFIERS",
+        .name = "THE ZAGREUS", .tree = "Loop", .feature = "LOOP MODIFIERS", .laterFeature = "LOOP GOALS",
         .deeds = "LOOP GOALS",
         .unlockCost = 1e18,
         .crewFactor = 1e5, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 2, .crewInDouble = false,
@@ -73,7 +73,7 @@ constinit const Table<Ship, shipCount> startShips = {{
         .evolutionBonus = {2, 5, 25, 250},
     },
     {
-        .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS", .opensOnce = true,
+        .name = "THE HEPHAESTUS", .tree = "Auto", .feature = "AUTOMATIONS", .laterFeature = "",
         .deeds = "QUORBS MADE",
         .unlockCost = 1e23,
         .crewFactor = 1e6, .crewCostExponent = 1.2f, .crewStart = 1, .crewGrowth = 1.5, .crewInDouble = true,
@@ -105,7 +105,7 @@ constinit const Table<Ship, shipCount> startShips = {{
         .evolutionBonus = {2, 10, 100, 1000},
     },
     {
-        .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY", .opensOnce = true,
+        .name = "THE ZEUS", .tree = "Academy", .feature = "SPACE ACADEMY", .laterFeature = "",
         .deeds = "MISSIONS",
         .unlockCost = 1e260,
         .crewFactor = 1e11, .crewCostExponent = 1.2, .crewStart = 1, .crewGrowth = 1, .crewInDouble = true,

@@ -12,9 +12,9 @@ struct RankStep {
 // unlockCost * crewFactor * (E / crewStart + E / crewGrowth * crew) ^ (crew * extra), E being crewCostExponent;
 // extra is extraStart, and from extraFrom crew on grows by extraStep for each one beyond extraBefore.
 struct Ship {
-    const char *name, *tree, *feature; // the feature that opens with her
-    bool opensOnce = false;            // for all loops of a construction
-    const char* deeds;                 // what she ranks up by
+    const char *name, *tree, *feature;  // the feature that opens with her
+    const char* laterFeature = nullptr; // and in later loops, if not the same
+    const char* deeds;                  // what she ranks up by
     BigDouble unlockCost;
 
     double crewFactor, crewCostExponent;

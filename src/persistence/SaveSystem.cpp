@@ -388,6 +388,7 @@ void SaveSystem::HardReset() {
     MM.FirstSaveTimeSpan = {};
     RemoveCloudCopy();
     game.backEnd.ForgetGame();
+    isNewGame = true;
     game.arcadeManager.ArcadeInitializer();
     game.startGameSetter.NewPlayerCheck();
 }

@@ -51,8 +51,9 @@ void Frebsies::TellOfSeasonTwo() {
         game.navigationManager.Open("SeasonTwoExtraDiamondsPanel");
 }
 
-// The hidden modifier outlasts the Ouroboros reset.
+// After the state has been replaced. The hidden modifier outlasts the Ouroboros reset.
 void Frebsies::CheckClaimsStatus() {
+    seasonTwoUntold = false;
     if (MM.HT1 && MM.LMLevel[hiddenModifier] == 0)
         MM.LMLevel[hiddenModifier] = 1;
 }

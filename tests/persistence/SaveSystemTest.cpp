@@ -145,6 +145,14 @@ TEST_F(SaveSystemTest, ANewGameLeavesItsFirstVisitWithABackup) {
     MM.Quorbs = 77;
     game.Close();
     EXPECT_EQ(QuorbsIn(backup), 77);
+
+    Game next(machine.platform());
+    next.Start();
+    next.Tap("StartGameSetter.StartButton");
+    next.saveSystem.HardReset();
+    next.state.Quorbs = 66;
+    next.Close();
+    EXPECT_EQ(QuorbsIn(backup), 66);
 }
 
 TEST_F(SaveSystemTest, AReadThatFailsIsTriedAgain) {

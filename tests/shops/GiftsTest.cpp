@@ -193,6 +193,15 @@ TEST_F(GiftsTest, SeasonTwoPaysOnceAndOnlyWhoWasAtLevel2WhenItCame) {
     EXPECT_EQ(paidAtAStart(2), 1300);
     EXPECT_EQ(paidAtAStart(2), 0);
     EXPECT_EQ(MM.Diamonds, 1300);
+
+    MM.S2ED = false;
+    game.saveSystem.SaveGame();
+    Game next(machine.platform());
+    next.Start();
+    next.saveSystem.HardReset(); // from the title, so that another game is begun than the one that was paid
+    next.saveSystem.CheckEverythingOnLoad();
+    next.Tap("StartGameSetter.StartButton");
+    EXPECT_FALSE(next.navigationManager.Showing("SeasonTwoExtraDiamondsPanel"));
 }
 
 TEST_F(GiftsTest, PimWelcomesThePlayerToEachShopWithAGiftWhetherHeSpeaksOrNot) {
