@@ -15,6 +15,11 @@ struct {
     QPointF place;
 } lastPress;
 
+// Like the thumb of the hand that holds the phone
+bool Rests(const QEventPoint& point, ulong now) {
+    return now > point.pressTimestamp() + 500 && (point.scenePosition() - point.scenePressPosition()).manhattanLength() < 10;
+}
+
 bool IsByFinger(const QEventPoint& point) {
     return point.device()->type() == QInputDevice::DeviceType::TouchScreen;
 }
@@ -66,10 +71,12 @@ void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, 
     if (of != this)
         return;
     if (change == QPointingDevice::GrabExclusive && point.state() == QEventPoint::Pressed) {
-        isAlone = std::ranges::none_of(event->points(), [&](const QEventPoint& other) {
-            return other.id() != point.id() && other.state() != QEventPoint::Released && event->exclusiveGrabber(other) == this;
-        });
+        isAlone = false;
         Lift(); // two thumbs drum on it, and the first one's tap may close the page
+        isAlone = std::ranges::none_of(event->points(), [&](const QEventPoint& other) {
+            return other.id() != point.id() && other.state() != QEventPoint::Released && event->exclusiveGrabber(other) == this &&
+                   !Rests(other, point.timestamp());
+        });
         if (IsInReach() && !IsStray(point))
             Press(point.id(), mapFromScene(point.scenePosition()));
         if (IsByFinger(point))

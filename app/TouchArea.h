@@ -18,7 +18,7 @@ class TouchArea : public QQuickItem {
     Q_PROPERTY(bool pressed READ IsPressed NOTIFY changed)
     Q_PROPERTY(bool containsMouse MEMBER isOver NOTIFY changed) // or the finger that presses it
     Q_PROPERTY(bool containsPress READ ContainsPress NOTIFY changed)
-    Q_PROPERTY(bool alone MEMBER isAlone NOTIFY changed) // no other finger has been on it during the press
+    Q_PROPERTY(bool alone MEMBER isAlone NOTIFY changed) // no other finger but one that rests has been on it during the press
 
 public:
     TouchArea();

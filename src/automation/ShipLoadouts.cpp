@@ -110,6 +110,7 @@ void ShipLoadouts::ShowEditor() {
         const char* slash = ShipSelected == 1 ? " / " : "/";
         return fmt::format("INSTALLS: {}{}{}", ShipRUCount(ShipSelected), slash, ShipMaxCount(ShipSelected));
     });
+    show("PlanIsTooLong", [this] { return ShipRUCount(ShipSelected) > ShipMaxCount(ShipSelected); });
 
     const auto isInUse = [this] { return MM.ShipLoadoutSelected[ShipSelected] == MM.ShipLoadoutInUse[ShipSelected]; };
     show("ThisLoadoutIsInUse", isInUse);

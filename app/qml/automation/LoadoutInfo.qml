@@ -10,11 +10,20 @@ Sheet {
 
     Reading { id: selected; name: "AutomationManager.ShipSelected" }
     Reading { id: plan; name: "AutomationManager.Ship" + sheet.ship + "LoadoutPromptText" }
+    Reading { id: isTooLong; name: "AutomationManager.PlanIsTooLong" }
 
     Caption { reading: "AutomationManager.RUCountText"; color: sheet.tones.bright; width: parent.width; height: 24 * Theme.unit; verticalAlignment: Text.AlignTop }
+    Prose {
+        id: surplus
+        visible: isTooLong.value
+        text: "What is above a maximum is passed over until research raises it."
+        color: Theme.quiet
+        width: parent.width
+        bottomPadding: 8 * Theme.unit
+    }
     Item {
         width: parent.width
-        height: Math.min((24 * sheet.steps.length + 4) * Theme.unit, sheet.highest - 88 * Theme.unit)
+        height: Math.min((24 * sheet.steps.length + 4) * Theme.unit, sheet.highest - 88 * Theme.unit - (surplus.visible ? surplus.height : 0))
         List {
             anchors { leftMargin: -12 * Theme.unit; rightMargin: -12 * Theme.unit }
             count: sheet.steps.length

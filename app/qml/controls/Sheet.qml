@@ -1,7 +1,8 @@
 import QtQuick
 import Quorbs
 
-// Details that rise from below, where the thumb is. Dragging it down closes it, as do a tap beside it and the way back.
+// Details that rise from below, where the thumb is. Dragging it down closes it, as do a tap beside it and the way back. What
+// scrolls in it keeps the finger.
 Place {
     id: sheet
 
@@ -33,10 +34,20 @@ Place {
         color: Theme.card
         border { width: Theme.line; color: sheet.tones.lit }
 
+        function scrolls(place) {
+            let item = leaf
+            while (item && !(item instanceof ScrollBar)) {
+                const at = leaf.mapToItem(item, place)
+                item = item.childAt(at.x, at.y)
+            }
+            return item !== null
+        }
+
         TouchArea { anchors.fill: parent }
         DragHandler {
             target: null
             xAxis.enabled: false
+            grabPermissions: leaf.scrolls(centroid.pressPosition) ? PointerHandler.TakeOverForbidden : PointerHandler.CanTakeOverFromItems
             onTranslationChanged: if (active) sheet.sunk = Math.max(0, translation.y)
             onActiveChanged: {
                 if (active)

@@ -164,3 +164,29 @@ TEST_F(WritingALoadout, AnotherListComesIntoViewOnceTheChangesAreSettled) {
     player.Click("APPLY");
     EXPECT_EQ(second, with(2));
 }
+
+TEST_F(WritingALoadout, AFingerScrollsALongListAndDragsItsSheetShut) {
+    first.assign(150, 1);
+    game.shipLoadouts.InitializeLoadouts();
+    game.navigationManager.Open("SelectedShipView2");
+    game.navigationManager.Open("LoadoutInfo");
+    player.Play(doubleTap);
+    const auto swipe = [&](QPoint from, int step) {
+        player.fingers->Press(1, from);
+        for (int at = step; std::abs(at) <= 200; at += step) {
+            player.fingers->Move(1, from + QPoint(0, at));
+            player.Draw();
+        }
+        player.fingers->Lift(1);
+        player.Play(2);
+    };
+    for (const int step : {5, 50}) { // slow and fast
+        swipe({200, 500}, -step);
+        EXPECT_FALSE(player.Showing("1.")) << step;
+        swipe({200, 250}, step);
+        EXPECT_TRUE(game.navigationManager.Showing("LoadoutInfo")) << step;
+        player.Wheel(100);
+    }
+    swipe(player.Find("YOUR LIST"), 5);
+    EXPECT_FALSE(game.navigationManager.Showing("LoadoutInfo"));
+}

@@ -7,7 +7,7 @@ namespace {
 
 constexpr int thumb = 10, beside = 300, edge = 356;
 
-// Of 40 strips that count their taps.
+// Of strips that count their taps.
 class ScrollBarTest : public testing::TestWithParam<const char*> {
 protected:
     ScrollBarTest() {
@@ -35,6 +35,7 @@ protected:
     QQuickWindow& Window() const { return player.ui->window(); }
     QColor Thumb() const { return Window().grabWindow().pixelColor(edge - 2, thumb); }
 
+    const bool isLong = QByteArray(GetParam()).contains("40");
     TestMachine machine;
     Player player{machine};
     std::unique_ptr<QQuickItem> page;
@@ -62,13 +63,16 @@ TEST_P(ScrollBarTest, BesideTheThumbAFingerScrolls) {
     EXPECT_EQ(page->property("taps"), 0);
 }
 
-TEST_P(ScrollBarTest, AFingerDragsTheThumb) {
+TEST_P(ScrollBarTest, AFingerDragsTheThumbOfALongList) {
     player.fingers->Press(1, {edge, thumb});
     EXPECT_EQ(Scrolled(), 0);
     for (const int y : {100, 200}) { // it may stray
         player.fingers->Move(1, {300, y});
         player.Draw();
-        EXPECT_GT(Scrolled(), 3 * y);
+        if (isLong)
+            EXPECT_GT(Scrolled(), 3 * y);
+        else
+            EXPECT_LE(Scrolled(), 0); // at its upper end
     }
     player.fingers->Move(1, {300, thumb});
     player.Draw();
@@ -83,9 +87,9 @@ TEST_P(ScrollBarTest, TheMouseTakesTheThumbFromAnywhere) {
         EXPECT_NE(Thumb(), atRest) << y;
         QTest::mousePress(&Window(), Qt::LeftButton, {}, {edge, y});
         const double before = Scrolled();
-        EXPECT_EQ(before > 0, y == beside);
+        EXPECT_EQ(before > 0, isLong && y == beside);
         QTest::mouseMove(&Window(), {300, y + 40});
-        EXPECT_GT(Scrolled(), before + 80);
+        EXPECT_GT(Scrolled(), before + 50);
         QTest::mouseMove(&Window(), {300, 0});
         EXPECT_EQ(Scrolled(), 0);
         QTest::mouseRelease(&Window(), Qt::LeftButton, {}, {300, 0});
@@ -97,6 +101,6 @@ TEST_P(ScrollBarTest, TheMouseTakesTheThumbFromAnywhere) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, ScrollBarTest,
-                         testing::Values("List { count: 40; row: strip }",
+                         testing::Values("List { count: 40; row: strip }", "List { count: 14; row: strip }",
                                          "List { count: 40; row: strip; foot: Loader { sourceComponent: strip } }",
                                          "Scroll { anchors.fill: parent; Repeater { model: 40; delegate: strip } }"));

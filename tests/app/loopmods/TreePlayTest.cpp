@@ -206,6 +206,15 @@ TEST_F(TreePlay, TwoFingersThatWouldZoomPickNothing) {
     EXPECT_EQ(Selected(), "0");
 }
 
+TEST_F(TreePlay, AThumbThatRestsOnTheEdgeKeepsNobodyFromPicking) {
+    player.fingers->Press(1, {3, 500});
+    QTest::qSleep(550); // fingers are told with the machine's time
+    player.fingers->Tap(2, At("0"));
+    EXPECT_EQ(Selected(), "0");
+    player.fingers->Lift(1);
+    EXPECT_EQ(Selected(), "0");
+}
+
 TEST_F(TreePlay, ASecondFingerPicksNodesToo) {
     player.fingers->Press(1, player.Find("MOD POINTS"));
     for (int tap = 0; tap < 2; ++tap)
