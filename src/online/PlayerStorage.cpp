@@ -7,6 +7,7 @@
 #include <charconv>
 #include <cmath>
 #include <fmt/core.h>
+#include <utility>
 
 namespace {
 
@@ -103,8 +104,8 @@ void PlayerStorage::Pay(const Grant& grant) {
 
 void PlayerStorage::RememberPaid(std::int64_t change) {
     BackEnd::Remembered now = game.backEnd.Stored();
-    now.paidGrant = change;
-    game.backEnd.Remember(now);
+    if (std::exchange(now.paidGrant, change) != change)
+        game.backEnd.Remember(now);
 }
 
 // Until the service takes it, the name stays granted.

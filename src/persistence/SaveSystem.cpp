@@ -130,8 +130,6 @@ void SaveSystem::LoadByDeSerialization() {
 
     // Two good copies from the first moment on. The file that was loaded is not touched.
     isNewGame = !best.state;
-    if (isNewGame && spared.empty()) // or else the old one may come back
-        game.backEnd.ForgetGame();
     if (best.state) {
         SetSaveData(*best.state, false);
         if (&best != &save)
@@ -154,7 +152,7 @@ void SaveSystem::LoadByDeSerialization() {
 
 // What the last save has written. If the disk takes no more, a copy in the cloud is worth all the more.
 std::optional<std::string> SaveSystem::SavedText() {
-    if (lastSaveFailed && !spared.contains(saveFile))
+    if (lastSaveFailed || spared.contains(saveFile))
         return MM.OfflineLoading ? std::nullopt : std::optional(Encrypted() + "\n");
     std::optional<std::string> text;
     Try("read the save for the cloud", [&] {
@@ -387,7 +385,6 @@ void SaveSystem::HardReset() {
         MM.ShipLoadoutSelected[ship] = MM.ShipLoadoutInUse[ship] = 1;
     MM.FirstSaveTimeSpan = {};
     RemoveCloudCopy();
-    game.backEnd.ForgetGame();
     isNewGame = true;
     game.arcadeManager.ArcadeInitializer();
     game.startGameSetter.NewPlayerCheck();

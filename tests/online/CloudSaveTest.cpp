@@ -227,6 +227,18 @@ TEST_F(CloudSaveTest, AFullDiskStopsNoUploadAndNoGame) {
     EXPECT_EQ(MM.QuorbsEarned[AllTime], 61);
 }
 
+TEST_F(CloudSaveTest, WhoCannotSaveHereSavesToTheCloud) {
+    Save(50);
+    game.Close();
+    machine.files.failingReads["/DATA.text"] = 3; // at the start, and so it is left as it is
+    machine.files.noRenaming = true;
+    const auto run = NextRun();
+    run->state.QuorbsEarned[AllTime] = 60;
+    run->Tap("SkyvaultManager.UploadCloudSave");
+    run->Frame(0.1);
+    EXPECT_EQ(Cloud().back(), 60);
+}
+
 TEST_F(CloudSaveTest, LostAnswersFillNoAccount) {
     service.answer = [&](const ServiceRequest& request) -> std::optional<Reply> {
         if (request.path != "/files/upload")
@@ -390,6 +402,7 @@ TEST_F(CloudSaveTest, AnotherGameSendsItsScoresUnlessTheOneInTheCloudIsFurther) 
 TEST_F(CloudSaveTest, ANewGameForAnotherAccountAsksBeforeItReplacesTheOldOne) {
     Save(50);
     LogOut();
+    Play(60);
     game.Tap("SkyvaultManager.AccountCreationNavigationCheck");
     game.Tap("SkyvaultManager.GetToggle");
     game.Tap("SkyvaultManager.ResetDataOnNewAccountWarning");
@@ -445,12 +458,15 @@ TEST_F(CloudSaveTest, AnOldDataFolderOverwritesNoNewerCopy) {
     const auto old = machine.files.files;
     MM.Ticks[AllTime] = 100'000;
     Save(90'000);
-    for (const auto& files : {old, {{"/account.json", machine.files.files["/account.json"]}}}) {
+    const std::string account = machine.files.files["/account.json"];
+    machine.now.steps += DateTime::day;
+    machine.files.failingReads["/BrantelBackup.text"] = 999;
+    for (const auto& files : {old, {{"/account.json", account}}, {{"/account.json", account}, {"/BrantelBackup.text", "?"}}}) {
         machine.files.files = files;
         Game next(machine.platform());
         next.Start();
         next.Tap("StartGameSetter.StartButton");
-        if (files.size() == 1)
+        if (!files.contains("/DATA.text"))
             next.state.Ticks[AllTime] = 1e6; // a new game, which has gone on for long
         next.Tap("SkyvaultManager.UploadCloudSave");
         for (int frame = 0; frame < 10; ++frame)
@@ -507,16 +523,22 @@ TEST_F(CloudSaveTest, OnlyTimeInWhichNobodyHasPlayedIsTimeAway) {
     phone.Load();
     phone.Save();
     machine.now.steps = phone.machine.now.steps + 2 * hour;
-    const auto run = NextRun();
-    run->Tap("SkyvaultManager.DownloadCloudSaves"); // from the title
-    for (int frame = 0; frame < 60; ++frame)
-        run->Frame(0.1);
-    EXPECT_NEAR(run->state.AllTimeOfflineSeconds, 2 * 3600, 60);
+    const auto files = machine.files.files;
+    for (const bool lastCheckFailed : {false, true}) {
+        machine.files.files = files;
+        const auto run = NextRun();
+        run->state.LastCheckFailed = lastCheckFailed;
+        run->Tap("SkyvaultManager.DownloadCloudSaves"); // from the title
+        for (int frame = 0; frame < 60; ++frame)
+            run->Frame(0.1);
+        EXPECT_NEAR(run->state.AllTimeOfflineSeconds, lastCheckFailed ? 0 : 2 * 3600, 60);
+    }
 }
 
 TEST_F(CloudSaveTest, ALoadFromTheTitleEndsThere) {
     Save(100);
     TestMachine phone;
+    phone.now.steps = machine.now.steps + DateTime::day;
     service.Connect(phone);
     Game next(phone.platform());
     next.Start();
@@ -529,6 +551,7 @@ TEST_F(CloudSaveTest, ALoadFromTheTitleEndsThere) {
     EXPECT_TRUE(next.navigationManager.Showing("Title"));
     EXPECT_FALSE(next.state.StartPressed);
     EXPECT_EQ(next.state.QuorbsEarned[AllTime], 100);
+    EXPECT_EQ(next.state.AllTimeOfflineSeconds, 0);
 }
 
 TEST_F(CloudSaveTest, ANewPhoneCanSaveBeforeItsFirstStart) {

@@ -135,6 +135,9 @@ TEST_F(PlayerStorageTest, ANewGameGetsTheGrantAnew) {
     Give({{"Test1Diamonds", "500"}});
     Load(0.2);
     ASSERT_EQ(Diamonds(), 500);
+    const auto answer = std::exchange(service.answer, [](const ServiceRequest&) { return Reply{.status = 0, .body = {}}; });
+    Play(60);
+    service.answer = answer;
     game.saveSystem.HardReset();
     SaveToCloud();
     game.Tap("SkyvaultManager.ReplaceOtherGame");

@@ -104,15 +104,16 @@ TEST_F(LanesTest, AfterAnOuroborosResetOnlyWhatStillPaysIsAhead) {
     MM.PlayerLevel = 300;
     for (int row = 0; row < 30; ++row)
         for (const auto& lane : lanes)
-            if (row != 12 || lane.name != "Hyperion")
+            if (row != 12 || lane.name != "Andromeda")
                 game.Tap(Claim(lane.name, row));
     EXPECT_EQ(ahead(5), "125 LEVELS TO GO, 12, 0");
-    EXPECT_TRUE(Flag("RewardLanes.Hyperion11Claimed"));
-    EXPECT_FALSE(Flag("RewardLanes.Hyperion12Claimed"));
+    EXPECT_TRUE(Flag("RewardLanes.Andromeda11Claimed"));
+    EXPECT_FALSE(Flag("RewardLanes.Andromeda12Claimed"));
     EXPECT_EQ(ahead(125), "5 LEVELS TO GO, 12, 0.5");
     EXPECT_FALSE(Flag("RewardLanes.NewRewardObject"));
     EXPECT_EQ(ahead(130), "180 LEVELS TO GO, 12, 0");
-    game.Tap(Claim("Hyperion", 12));
+    EXPECT_TRUE(Flag("RewardLanes.NewRewardObject"));
+    game.Tap(Claim("Andromeda", 12));
     EXPECT_EQ(ahead(130), "180 LEVELS TO GO, 30, 0");
     for (auto& claims : MM.LaneClaims)
         claims.assign(60, true);
