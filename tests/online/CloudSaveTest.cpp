@@ -459,15 +459,16 @@ TEST_F(CloudSaveTest, AnOldDataFolderOverwritesNoNewerCopy) {
     MM.Ticks[AllTime] = 100'000;
     Save(90'000);
     const std::string account = machine.files.files["/account.json"];
-    machine.now.steps += DateTime::day;
     machine.files.failingReads["/BrantelBackup.text"] = 999;
     for (const auto& files : {old, {{"/account.json", account}}, {{"/account.json", account}, {"/BrantelBackup.text", "?"}}}) {
+        const bool isNewGame = !files.contains("/DATA.text");
         machine.files.files = files;
+        machine.now.steps += isNewGame * DateTime::day;
         Game next(machine.platform());
         next.Start();
         next.Tap("StartGameSetter.StartButton");
-        if (!files.contains("/DATA.text"))
-            next.state.Ticks[AllTime] = 1e6; // a new game, which has gone on for long
+        if (isNewGame)
+            next.state.Ticks[AllTime] = 1e6; // it has gone on for long
         next.Tap("SkyvaultManager.UploadCloudSave");
         for (int frame = 0; frame < 10; ++frame)
             next.Frame(0.1);
