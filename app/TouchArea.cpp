@@ -15,9 +15,13 @@ struct {
     QPointF place;
 } lastPress;
 
+bool HasStayed(const QEventPoint& point) {
+    return (point.scenePosition() - point.scenePressPosition()).manhattanLength() < 10;
+}
+
 // Like the thumb of the hand that holds the phone
 bool Rests(const QEventPoint& point, ulong now) {
-    return now > point.pressTimestamp() + 500 && (point.scenePosition() - point.scenePressPosition()).manhattanLength() < 10;
+    return now > point.pressTimestamp() + 500 && HasStayed(point);
 }
 
 bool IsByFinger(const QEventPoint& point) {
@@ -57,8 +61,10 @@ void TouchArea::touchEvent(QTouchEvent* event) {
 
 void TouchArea::Feel(const QEventPoint& point) {
     connect(point.device(), &QPointingDevice::grabChanged, this, &TouchArea::FollowGrab, Qt::UniqueConnection);
-    if (finger != point.id())
+    if (finger != point.id()) {
+        isAlone &= HasStayed(point);
         return;
+    }
     place = point.position();
     SetOver(contains(place));
     emit moved();
@@ -71,8 +77,8 @@ void TouchArea::FollowGrab(QObject* of, QPointingDevice::GrabTransition change, 
     if (of != this)
         return;
     if (change == QPointingDevice::GrabExclusive && point.state() == QEventPoint::Pressed) {
-        isAlone = false;
-        Lift(); // two thumbs drum on it, and the first one's tap may close the page
+        isAlone = false; // nor is the one that was there
+        Lift();          // two thumbs drum on it, and the first one's tap may close the page
         isAlone = std::ranges::none_of(event->points(), [&](const QEventPoint& other) {
             return other.id() != point.id() && other.state() != QEventPoint::Released && event->exclusiveGrabber(other) == this &&
                    !Rests(other, point.timestamp());

@@ -110,7 +110,6 @@ void ShipLoadouts::ShowEditor() {
         const char* slash = ShipSelected == 1 ? " / " : "/";
         return fmt::format("INSTALLS: {}{}{}", ShipRUCount(ShipSelected), slash, ShipMaxCount(ShipSelected));
     });
-    show("PlanIsTooLong", [this] { return ShipRUCount(ShipSelected) > ShipMaxCount(ShipSelected); });
 
     const auto isInUse = [this] { return MM.ShipLoadoutSelected[ShipSelected] == MM.ShipLoadoutInUse[ShipSelected]; };
     show("ThisLoadoutIsInUse", isInUse);
@@ -123,6 +122,9 @@ void ShipLoadouts::ShowEditor() {
 
     const auto planned = [this](int ship, int install) { return MM.ShipRUAutomationLevelGoal[ship][install]; };
     const auto most = [this](int ship, int install) { return game.fleetManager.FinalInstallMaxLevel(ship, install); };
+    show("PlanHasSurplus", [=, this] {
+        return HowMany(installCount, [&](int install) { return planned(ShipSelected, install) > most(ShipSelected, install); }) > 0;
+    });
     game.readings("TextHandlerLoadouts.Ship{1}RU{2}ScrollviewLevelText", ships, allInstalls,
                   [=](int ship, int install) { return fmt::format("{}/{}", planned(ship, install), most(ship, install)); });
     game.readings("ButtonRecoloring.Ship{1}LoadoutRU{2}Recolor", ships, allInstalls,
@@ -174,7 +176,7 @@ void ShipLoadouts::InitializeLoadouts() {
     awaitedSlot = 0;
 }
 
-// Maximums may have fallen since a list was saved. What stands in the slots that cost diamonds waits until they rise again.
+// Maximums may have fallen since a list was saved. What stands in the slots that cost diamonds stays: it fits again later.
 void ShipLoadouts::CheckOverMaxLoadouts() {
     if (!MM.ShipFirstUnlockStat[4])
         return;

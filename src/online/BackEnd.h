@@ -82,7 +82,7 @@ public:
         std::string service, token; // a token is shown to nobody but the service that gave it
         std::int64_t player = 0;    // whose account it is, or the last one was
         bool refused = false;       // the last session ended since the service didn't know it: the account may be lost
-        std::string game = {};      // that the rest is about: when it was begun
+        std::string game = {};      // that the rest is about, by the minute in which it was begun
         std::int64_t paidGrant = 0; // it holds what was granted up to this change, since it came from the cloud
         std::int64_t sentCopy = 0;  // a hash of its last cloud copy, by which it is known if its number has never arrived
     };

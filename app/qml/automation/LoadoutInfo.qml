@@ -10,13 +10,13 @@ Sheet {
 
     Reading { id: selected; name: "AutomationManager.ShipSelected" }
     Reading { id: plan; name: "AutomationManager.Ship" + sheet.ship + "LoadoutPromptText" }
-    Reading { id: isTooLong; name: "AutomationManager.PlanIsTooLong" }
+    Reading { id: hasSurplus; name: "AutomationManager.PlanHasSurplus" }
 
     Caption { reading: "AutomationManager.RUCountText"; color: sheet.tones.bright; width: parent.width; height: 24 * Theme.unit; verticalAlignment: Text.AlignTop }
     Prose {
         id: surplus
-        visible: isTooLong.value
-        text: "What is above a maximum is passed over until research raises it."
+        visible: hasSurplus.value
+        text: "What is above a maximum is passed over in this loop."
         color: Theme.quiet
         width: parent.width
         bottomPadding: 8 * Theme.unit

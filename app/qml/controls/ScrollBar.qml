@@ -81,7 +81,7 @@ Item {
         HoverHandler { id: pointer }
         TouchArea {
             id: thumb
-            enabled: height < parent.height / 4 // of a shorter list it would fill the edge
+            enabled: pressed || height < parent.height / 4 // of a shorter list it would fill the edge
             width: parent.width
             height: Math.max(32 * Theme.unit, Math.round(track.height * bar.height / (bar.height + Math.max(1, bar.beyond))))
             y: bar.visible ? Math.round(track.room * Math.max(0, Math.min(1, bar.at / bar.beyond))) : 0

@@ -34,6 +34,7 @@ Place {
         color: Theme.card
         border { width: Theme.line; color: sheet.tones.lit }
 
+        // A bar in sight covers all that it scrolls.
         function scrolls(place) {
             let item = leaf
             while (item && !(item instanceof ScrollBar)) {

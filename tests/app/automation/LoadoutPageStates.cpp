@@ -51,13 +51,10 @@ void LongestLoadouts(MasterManager& MM) {
 }
 
 // An Ouroboros reset has taken the research that doubled the maximums.
-void SurplusLoadouts(MasterManager& MM) {
-    LongestLoadouts(MM);
-    MM.RULevel[68] = 0;
-    for (int ship = 1; ship <= treeCount; ++ship) {
-        std::swap(MM.ShipLoadoutList[ship][1], MM.ShipLoadoutList[ship][2]);
-        MM.ShipLoadoutSelected[ship] = MM.ShipLoadoutInUse[ship] = 2;
-    }
+void SurplusLoadout(MasterManager& MM) {
+    MiddleLoadouts(MM);
+    MM.ShipLoadoutSelected[1] = MM.ShipLoadoutInUse[1] = 2;
+    MM.ShipLoadoutList[1][2].assign(20, 1);
 }
 
 auto Loadouts(const std::string& place) {
@@ -101,7 +98,7 @@ const PageState states[] = {
     {"loadout-pim", MiddleLoadouts, Listen(DialogueManager::Automation, Loadouts("SelectedShipView2"))},
     {"loadout-list", MiddleLoadouts, Loadouts("LoadoutInfo")},
     {"loadout-list-longest", LongestLoadouts, Loadouts("LoadoutInfo")},
-    {"loadout-list-surplus", SurplusLoadouts, Loadouts("LoadoutInfo")},
+    {"loadout-list-surplus", SurplusLoadout, Loadouts("LoadoutInfo")},
     {"loadout-warning", MiddleLoadouts, Changed("SelectedShipView1", "SelectLoadout2")},
     {"loadout-emptied", MiddleLoadouts, Emptied},
 };

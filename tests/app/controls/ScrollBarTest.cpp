@@ -14,14 +14,16 @@ protected:
         player.Look({360, 640});
         QQuickWindow& window = Window();
         QQmlComponent component(qmlEngine(&window));
-        component.setData("import QtQuick; import Quorbs\n"
-                          "Rectangle {\n"
-                          "    id: page\n"
-                          "    property int taps\n"
-                          "    Component { id: strip; Item { width: 336; height: 50; Touch { onClicked: ++page.taps } } }\n"
-                          "    z: 1000; width: 360; height: 500\n" +
-                              QByteArray(GetParam()) + "}",
-                          QUrl("qrc:/Quorbs/Strips.qml"));
+        component.setData(
+            "import QtQuick; import Quorbs\n"
+            "Rectangle {\n"
+            "    id: page\n"
+            "    property int taps\n"
+            "    Component { id: strip; Item { width: 336; height: 50; Touch { onClicked: ++page.taps } } }\n"
+            "    Component { id: uneven; Item { required property int number; width: 336; height: number === 1 ? 400 : 50 } }\n"
+            "    z: 1000; width: 360; height: 500\n" +
+                QByteArray(GetParam()) + "}",
+            QUrl("qrc:/Quorbs/Strips.qml"));
         page.reset(qobject_cast<QQuickItem*>(
             component.createWithInitialProperties({{"parent", QVariant::fromValue(window.contentItem())}})));
         player.Draw();
@@ -30,12 +32,12 @@ protected:
     double Scrolled() const {
         const auto views = player.Items("QQuickFlickable");
         const auto view = std::ranges::find_if(views, [&](const auto& item) { return page->isAncestorOf(item); });
-        return (*view)->property("contentY").toDouble();
+        return (*view)->property("contentY").toDouble() - (*view)->property("originY").toDouble();
     }
     QQuickWindow& Window() const { return player.ui->window(); }
     QColor Thumb() const { return Window().grabWindow().pixelColor(edge - 2, thumb); }
 
-    const bool isLong = QByteArray(GetParam()).contains("40");
+    const bool isLong = !QByteArray(GetParam()).contains("14");
     TestMachine machine;
     Player player{machine};
     std::unique_ptr<QQuickItem> page;
@@ -66,17 +68,19 @@ TEST_P(ScrollBarTest, BesideTheThumbAFingerScrolls) {
 TEST_P(ScrollBarTest, AFingerDragsTheThumbOfALongList) {
     player.fingers->Press(1, {edge, thumb});
     EXPECT_EQ(Scrolled(), 0);
-    for (const int y : {100, 200}) { // it may stray
-        player.fingers->Move(1, {300, y});
+    const auto dragTo = [&](int y) {
+        player.fingers->Move(1, {300, y}); // it may stray
         player.Draw();
-        if (isLong)
-            EXPECT_GT(Scrolled(), 3 * y);
-        else
-            EXPECT_LE(Scrolled(), 0); // at its upper end
-    }
-    player.fingers->Move(1, {300, thumb});
-    player.Draw();
-    EXPECT_EQ(Scrolled(), 0);
+        return Scrolled();
+    };
+    if (isLong) {
+        for (const int y : {100, 200})
+            EXPECT_GT(dragTo(y), 2 * y);
+        dragTo(499);
+        EXPECT_FALSE(player.Wheel(-1)); // it stands at its end
+        EXPECT_EQ(dragTo(0), 0);
+    } else
+        EXPECT_LE(dragTo(200), 0); // the list is pulled down
     player.fingers->Lift(1);
 }
 
@@ -102,5 +106,6 @@ TEST_P(ScrollBarTest, TheMouseTakesTheThumbFromAnywhere) {
 
 INSTANTIATE_TEST_SUITE_P(, ScrollBarTest,
                          testing::Values("List { count: 40; row: strip }", "List { count: 14; row: strip }",
+                                         "List { count: 24; row: uneven }", // which seems longer at first
                                          "List { count: 40; row: strip; foot: Loader { sourceComponent: strip } }",
                                          "Scroll { anchors.fill: parent; Repeater { model: 40; delegate: strip } }"));
