@@ -81,14 +81,19 @@ Item {
         HoverHandler { id: pointer }
         TouchArea {
             id: thumb
-            enabled: pressed || height < parent.height / 4 // of a shorter list it would fill the edge
+
+            property bool held // while the list may prove to be shorter
+
+            enabled: held || height < parent.height / 4 // of a short one it would fill the edge
             width: parent.width
             height: Math.max(32 * Theme.unit, Math.round(track.height * bar.height / (bar.height + Math.max(1, bar.beyond))))
             y: bar.visible ? Math.round(track.room * Math.max(0, Math.min(1, bar.at / bar.beyond))) : 0
             onPressed: {
                 keep()
+                held = true
                 track.hold(y + place.y)
             }
+            onReleased: held = false
             onMoved: if (pressed) track.drag(y + place.y)
 
             Rectangle {
