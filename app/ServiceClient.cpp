@@ -87,7 +87,8 @@ std::shared_ptr<ServiceReply> ServiceClient::Ask(const ServiceRequest& asked) {
         if (IsComplete(reply->error())) {
             answer->status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
             answer->text = reply->readAll().toStdString();
-        }
+        } else if (reply->error() == QNetworkReply::SslHandshakeFailedError) // which the player can't mend
+            std::fprintf(stderr, "serviceAddress: %s\n", qPrintable(reply->errorString()));
         answer->done = true;
         reply->deleteLater();
     });

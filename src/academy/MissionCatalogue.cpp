@@ -1,7 +1,6 @@
 #include "academy/MissionCatalogue.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace {
 
@@ -80,7 +79,7 @@ constinit const Table<Mission, missionCount> startMissions = {{
 // clang-format on
 
 int Size(const Crew& crew) {
-    return std::accumulate(crew.begin(), crew.end(), 0);
+    return SumOf(crew);
 }
 
 int FirstMissionWith(Loot::Kind loot) {

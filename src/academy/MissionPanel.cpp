@@ -134,7 +134,11 @@ void MissionPanel::AssignMaxPersonnel() {
 void MissionPanel::StopMission() {
     if (isOpen)
         game.missions.Stop(mission);
-    game.navigationManager.Close("StopMissionPanel");
+}
+
+void MissionPanel::Ended(int number) {
+    if (number == mission)
+        game.navigationManager.Close("StopMissionPanel");
 }
 
 // A farm loses one cycle at most, a campaign mission perhaps days.

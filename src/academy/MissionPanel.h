@@ -12,6 +12,7 @@ public:
     int Picked(int unit) const { return picked[unit]; }
     bool IsPicking() const { return Size(picked) > 0; }
     void Close();
+    void Ended(int mission); // nobody is left to be called back
 
 private:
     void DeclareTaps();

@@ -113,6 +113,7 @@ void Missions::Stop(int mission) {
     run.progress = 0;
     run.crew = {};
     Recount();
+    game.missionPanel.Ended(mission);
 }
 
 void Missions::StopAllMissions() {

@@ -7,7 +7,6 @@
 #include <fmt/core.h>
 #include <numeric>
 #include <random>
-#include <utility>
 
 namespace {
 
@@ -138,11 +137,12 @@ void PlayerManager::GiveLevelPoints(int points) {
 
 Routine PlayerManager::ReachedLevel1() {
     co_await 3;
-    if (std::exchange(MM.ReachedLevel1, true))
+    if (MM.ReachedLevel1)
         co_return;
     while (game.dialogueManager.IsTelling()) {
         co_await nextFrame;
     }
+    MM.ReachedLevel1 = true;
     if (!MM.FirstFleetMainOpen)
         game.dialogueManager.Begin(DialogueManager::Level1);
 }

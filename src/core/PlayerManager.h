@@ -15,6 +15,7 @@ public:
     void CompareLP() const;
     void CheckLevelUp();
     void LevelUp(bool told = true);
+    Routine ReachedLevel1();
     void GiveLevelPoints(int points);
     void BuyLPUpgrade(int bonus);
 
@@ -23,7 +24,6 @@ public:
 
 private:
     Routine Notification();
-    Routine ReachedLevel1();
 
     float FirstLevelXP = 25;
     float XPNeededFlatExponent = 5;

@@ -4,6 +4,8 @@
 
 #include <string_view>
 
+struct TutorialRow;
+
 // The tutorial: an astronaut who speaks when something happens for the first time. One dialogue runs at a time; its last
 // tap ends every tutorial that is under way, with its gifts and next steps. A player who has switched it off gets those too.
 class DialogueManager : public Component {
@@ -24,8 +26,8 @@ public:
 
     void Begin(Tutorial tutorial); // or let him go on with it
     bool IsTelling() const { return IsOpen; }
-    void OnOpened(std::string_view page); // the first visit of some places begins a tutorial,
-    void OnMoved();                       // which ends with the visit
+    void OnOpened(std::string_view page); // some places begin a tutorial, until he has been heard out
+    void OnMoved();
     void ContinueButton();
     void Abandon(); // the game that he speaks of is being replaced
 
@@ -38,6 +40,7 @@ private:
     bool Speaks() const;
     void End();
     void CheckTutorialBools();
+    void Finish(const TutorialRow& row);
     void GoToFirstShipConstruction();
     Routine GoToHomepage();
 

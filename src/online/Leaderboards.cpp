@@ -73,6 +73,7 @@ Leaderboards::Leaderboards(Game& game) : Component(game) {
                     .in = "NavConsole",
                     .title = "LEADERBOARDS",
                     .sign = "leaderboard",
+                    .colour = "green",
                     .opened = [this](int) { CheckPlayerStatus(); },
                     .left = [this](int) { this->game.soundManager.Play("CloseTooltipClip"); }});
     places.Declare(

@@ -24,9 +24,6 @@ public:
     void DailyAndAdCounterChecker();
     static bool ClockIsTrusted(const SavedState& state);
 
-    void SetOfflineAutomationYes() { AnswerAutomation(true); }
-    void SetOfflineAutomationNo() { AnswerAutomation(false); }
-
     void AbandonRun(); // the game that it was for is being replaced
     bool IsPaying() const { return MM.OfflineLoading && !AskForAutomation; }
 

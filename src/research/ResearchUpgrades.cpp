@@ -4,7 +4,6 @@
 #include "ui/GeneralFunctionsManager.h"
 
 #include <algorithm>
-#include <numeric>
 #include <utility>
 
 namespace {
@@ -101,7 +100,7 @@ int ResearchUpgrades::Level(int research) const {
 }
 
 int ResearchUpgrades::TotalResearchLevels() const {
-    return std::accumulate(MM.RULevel.begin(), MM.RULevel.end(), 0);
+    return SumOf(MM.RULevel);
 }
 
 int ResearchUpgrades::FinalFullyCompletedResearches() const {

@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <fmt/core.h>
-#include <numeric>
 
 namespace {
 
@@ -182,7 +181,7 @@ double ShardUpgrades::MilestonesMaxLevel() const {
 }
 
 int ShardUpgrades::TotalMilestoneLevels() const {
-    return std::accumulate(MM.SULevel.begin(), MM.SULevel.end(), 0);
+    return SumOf(MM.SULevel);
 }
 
 // So many next levels can be paid together, those of locked upgrades included.

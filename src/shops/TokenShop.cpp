@@ -4,7 +4,6 @@
 #include "ui/Converter.h"
 
 #include <fmt/core.h>
-#include <numeric>
 #include <utility>
 
 namespace {
@@ -105,10 +104,8 @@ TokenShop::TokenShop(Game& game)
     // Whoever comes to buy finds no tier that is full, unless all are.
     const auto showWhatIsLeft = [this](int) {
         const auto isFull = [this](int tier) {
-            bool full = true;
-            for (int upgrade = tiers[tier].first; upgrade < tiers[tier].first + UpgradesOf(tier); ++upgrade)
-                full &= std::get<bool>(this->game.Read("TokenShop.ATU" + std::to_string(upgrade) + "MaxOverlay"));
-            return full;
+            const int upgrades = UpgradesOf(tier);
+            return HowMany(upgrades, [&](int row) { return shelf.IsMaxed(tiers[tier].first + row - 1); }) == upgrades;
         };
         for (int tier = 1; tier <= tiers.size && isFull(selected); ++tier)
             if (!isFull(tier))
@@ -130,7 +127,7 @@ TokenShop::TokenShop(Game& game)
 }
 
 int TokenShop::TotalTokenLevels() const {
-    return std::accumulate(MM.ATULevel.begin(), MM.ATULevel.end(), 0);
+    return SumOf(MM.ATULevel);
 }
 
 // The bank

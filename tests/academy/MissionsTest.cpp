@@ -226,6 +226,21 @@ TEST_F(MissionsTest, CrewsAreCalledBackAtOnceFromFarmsAndAfterAQuestionFromCampa
     EXPECT_FALSE(game.missions.IsRunning(Number("EFM1")) || game.navigationManager.PanelIsOpen());
 }
 
+TEST_F(MissionsTest, TheQuestionWhetherToCallACrewBackEndsWithItsMission) {
+    OpenAll();
+    Last("CCM8", 1);
+    Last("WCM8", 2);
+    Start("CCM8");
+    Start("WCM8");
+    game.Tap("Missions.OpenWCM8");
+    game.Tap("Missions.CancelMission");
+    Step();
+    EXPECT_FALSE(game.missions.IsRunning(Number("CCM8")));
+    EXPECT_TRUE(game.navigationManager.Showing("StopMissionPanel"));
+    Step();
+    EXPECT_FALSE(game.navigationManager.PanelIsOpen());
+}
+
 TEST_F(MissionsTest, AMissionSaysWhenAStrongerCrewWouldBeSoonerDone) {
     OpenAll();
     const struct {

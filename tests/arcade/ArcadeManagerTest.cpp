@@ -65,6 +65,18 @@ TEST_F(ArcadeManagerTest, ItCountsDownAndPlaysAMinuteAndASecond) {
     }
 }
 
+TEST_F(ArcadeManagerTest, AGameWaitsUntilAPanelHasHadItsAnswer) {
+    Begin(Snek);
+    game.navigationManager.Open("OtherGameWarning"); // a late answer of the cloud
+    Pass(100, 0.02);
+    EXPECT_EQ(Shown("TimeLeftText"), "60");
+    game.navigationManager.Back();
+    Pass(0.6, 0.02); // in which the player finds in again
+    EXPECT_EQ(Shown("TimeLeftText"), "60");
+    Pass(2, 0.02);
+    EXPECT_EQ(Shown("TimeLeftText"), "59");
+}
+
 TEST_F(ArcadeManagerTest, TheGamesTakeTurnsWhenOneWasPlayed) {
     const auto visit = [&](bool play) {
         MM.ArcadeCooldown = 0;

@@ -1,5 +1,5 @@
+#include "LedgerTest.h"
 #include "OnlineTest.h"
-#include "loopmods/LoopTest.h"
 #include "persistence/Bounds.h"
 #include "persistence/SaveFormat.h"
 #include "player/Wishes.h"

@@ -1,20 +1,8 @@
 #pragma once
 
-#include "TestGame.h"
-#include "mechanisms/SavedFields.h"
+#include "LedgerTest.h"
 
 #include <set>
-
-using Names = std::vector<std::string>;
-
-Names Words(const std::string& text);
-
-// The names of the saved fields that differ.
-Names Differences(const SavedState& one, const SavedState& other);
-
-inline Event Sound(const char* clip) {
-    return {Event::Sound, clip};
-}
 
 // Modifiers are told by their ids: "45", "42v3". Every maximum is 100, so that no test leans on the table's numbers.
 class LoopTest : public GameTest {

@@ -1,4 +1,4 @@
-#include "TestGame.h"
+#include "LedgerTest.h"
 
 namespace {
 
@@ -151,7 +151,7 @@ TEST_F(NewPlayer, HearsPimOnceAPanelHasHadItsAnswer) {
 namespace {
 
 // Somebody who visits everything for the first time.
-class Visitor : public GameTest {
+class Visitor : public LedgerTest {
 protected:
     Visitor() {
         BuildShips(MM, 6);
@@ -160,6 +160,7 @@ protected:
     }
 
     bool Speaks() const { return Flag("DialogueManager.TutorialBox"); }
+    bool Says(const char* words) const { return Speaks() && Text("DialogueManager.CurrentSentence").starts_with(words); }
     void Go(const std::string& place) { game.Tap("NavigationManager.Open" + place); }
     void HearHimOut() {
         while (Speaks())
@@ -186,6 +187,68 @@ TEST_F(Visitor, HearsOfTheFirstLevelAfterwardsAndUnlessHeHasSeenTheFleet) {
         HearHimOut();
         EXPECT_TRUE(MM.ReachedLevel1);
     }
+}
+
+TEST_F(Visitor, HearsOfTheFirstLevelAlsoWhenTheGameIsClosedBefore) {
+    MM.PlayerLevel = 0;
+    MM.ReachedLevel1 = false;
+    game.dialogueManager.Begin(DialogueManager::HomePagePost);
+    game.playerManager.LevelUp();
+    Play(5);
+    Restart();
+    EXPECT_TRUE(Says("It hums!"));
+    Play(5);
+    HearHimOut();
+    Play(0.1);
+    EXPECT_TRUE(Says("Level one!"));
+    Restart();
+    EXPECT_TRUE(Says("Level one!"));
+
+    Go("Fleet"); // as he has said
+    EXPECT_TRUE(Says("Your fleet!"));
+    Go("Generators");
+    Restart();
+    EXPECT_FALSE(Speaks());
+}
+
+TEST_F(Visitor, HearsOfAPlaceAnewUntilHeHasHeardHimOut) {
+    const std::function<void()> leaves[] = {
+        [this] { game.Tap("NavigationManager.Back"); },
+        [this] { Restart(); },
+        [this] { // and hears something else
+            Restart();
+            game.dialogueManager.Begin(DialogueManager::FirstMK2);
+            HearHimOut();
+        },
+        [this] {
+            HearHimOut();
+            Go("Generators");
+        },
+    };
+    for (const auto& leave : leaves) {
+        Go("PlayerMenu");
+        EXPECT_TRUE(Says("So this is you!"));
+        game.Tap("DialogueManager.ContinueButton");
+        game.Tap("DialogueManager.ContinueButton");
+        leave();
+        EXPECT_FALSE(Speaks());
+        EXPECT_TRUE(MM.FirstPlayerMenyOpen);
+    }
+    Go("PlayerMenu");
+    EXPECT_FALSE(Speaks());
+}
+
+TEST_F(Visitor, HearsAnewAtHomeOfWhatDoesntHappenTwice) {
+    game.dialogueManager.Begin(DialogueManager::HomePagePost);
+    Go("InsideDiamondShopMenu");
+    EXPECT_TRUE(Says("Welcome to the shop!"));
+    Go("Generators");
+    EXPECT_TRUE(Says("It hums!"));
+    Restart();
+    EXPECT_TRUE(Says("It hums!"));
+    HearHimOut();
+    Restart();
+    EXPECT_FALSE(Speaks());
 }
 
 TEST_F(Visitor, HearsOfAPlaceOnlyWhileHeIsThere) {

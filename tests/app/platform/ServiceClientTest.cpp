@@ -156,8 +156,10 @@ TEST(ServiceClient, BelievesNoCertificateThatNobodyVouchesFor) {
         return server;
     };
     const Parrot service("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n", true, secure());
+    testing::internal::CaptureStderr();
     EXPECT_EQ(Ask(service.Address("https")).status, 0);
     EXPECT_EQ(service.heard, "");
+    EXPECT_TRUE(QString::fromStdString(testing::internal::GetCapturedStderr()).contains("certificate"));
 
     const QSslConfiguration before = QSslConfiguration::defaultConfiguration();
     QSslConfiguration trusting = before;
