@@ -135,16 +135,15 @@ void PlayerManager::GiveLevelPoints(int points) {
         *total = Saturated(BigDouble(*total) + points);
 }
 
+// Pim may be speaking of something else, and leads nobody to the fleet who has been there.
 Routine PlayerManager::ReachedLevel1() {
     co_await 3;
-    if (MM.ReachedLevel1)
-        co_return;
-    while (game.dialogueManager.IsTelling()) {
+    MM.ReachedLevel1 = true;
+    while (!MM.Level1TutorialDone && !MM.FirstFleetMainOpen) {
+        if (!game.dialogueManager.IsTelling())
+            game.dialogueManager.Begin(DialogueManager::Level1);
         co_await nextFrame;
     }
-    MM.ReachedLevel1 = true;
-    if (!MM.FirstFleetMainOpen)
-        game.dialogueManager.Begin(DialogueManager::Level1);
 }
 
 void PlayerManager::BuyLPUpgrade(int bonus) {

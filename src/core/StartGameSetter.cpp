@@ -97,8 +97,8 @@ void StartGameSetter::EnterGame() {
         game.dialogueManager.ResumeIntroduction();
     else
         game.navigationManager.Open("Generators");
-    if (MM.PlayerLevel == 1 && !MM.ReachedLevel1) // the game was closed before he came to it
-        game.playerManager.ReachedLevel1();
+    if (MM.PlayerLevel >= 1)
+        game.playerManager.ReachedLevel1(); // the game may have been closed before the player was told
     game.shipLoadouts.CheckOverMaxLoadouts();
     game.automationManager.CheckForZeroAutomationsEnabled();
     game.frebsies.TellOfSeasonTwo();

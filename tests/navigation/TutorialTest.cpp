@@ -195,19 +195,24 @@ TEST_F(Visitor, HearsOfTheFirstLevelAlsoWhenTheGameIsClosedBefore) {
     game.dialogueManager.Begin(DialogueManager::HomePagePost);
     game.playerManager.LevelUp();
     Play(5);
+    game.playerManager.LevelUp(); // or in the time away
     Restart();
     EXPECT_TRUE(Says("It hums!"));
-    Play(5);
+    Play(4);
     HearHimOut();
     Play(0.1);
     EXPECT_TRUE(Says("Level one!"));
     Restart();
+    Play(4);
     EXPECT_TRUE(Says("Level one!"));
 
     Go("Fleet"); // as he has said
     EXPECT_TRUE(Says("Your fleet!"));
     Go("Generators");
+    Play(4);
+    EXPECT_FALSE(Speaks());
     Restart();
+    Play(4);
     EXPECT_FALSE(Speaks());
 }
 
@@ -235,6 +240,13 @@ TEST_F(Visitor, HearsOfAPlaceAnewUntilHeHasHeardHimOut) {
         EXPECT_TRUE(MM.FirstPlayerMenyOpen);
     }
     Go("PlayerMenu");
+    EXPECT_FALSE(Speaks());
+}
+
+TEST_F(Visitor, HearsNothingOfTheGameThatHeHasGivenUp) {
+    game.dialogueManager.Begin(DialogueManager::FirstMK2);
+    game.saveSystem.HardReset();
+    Go("Generators");
     EXPECT_FALSE(Speaks());
 }
 
