@@ -45,6 +45,7 @@ TEST_F(NewPlayer, IsLedFromTheTitleToTheSecondMark) {
     game.Tap("StartGameSetter.AcceptPrivacyToggle");
     game.Tap("StartGameSetter.AcceptContinue");
     EXPECT_FALSE(game.navigationManager.PanelIsOpen());
+    EXPECT_EQ(Text("NavigationManager.Sky"), ""); // no ship is in front of it
 
     game.Tap("StartGameSetter.StartButton");
     EXPECT_TRUE(game.navigationManager.Showing("TheCradle"));
@@ -250,17 +251,35 @@ TEST_F(Visitor, HearsNothingOfTheGameThatHeHasGivenUp) {
     EXPECT_FALSE(Speaks());
 }
 
-TEST_F(Visitor, HearsAnewAtHomeOfWhatDoesntHappenTwice) {
-    game.dialogueManager.Begin(DialogueManager::HomePagePost);
-    Go("InsideDiamondShopMenu");
-    EXPECT_TRUE(Says("Welcome to the shop!"));
-    Go("Generators");
-    EXPECT_TRUE(Says("It hums!"));
-    Restart();
-    EXPECT_TRUE(Says("It hums!"));
-    HearHimOut();
-    Restart();
-    EXPECT_FALSE(Speaks());
+TEST_F(Visitor, HearsAnewOfWhatDoesntHappenTwice) {
+    const struct {
+        DialogueManager::Tutorial tutorial;
+        const char *words, *place;
+    } cases[] = {
+        {DialogueManager::HomePagePre, "Home!", "Generators"},
+        {DialogueManager::HomePagePost, "It hums!", "Generators"},
+        {DialogueManager::FirstMK2, "An MK2!", "Generators"},
+        {DialogueManager::ArcadeModifier, "The arcade is open!", "Generators"},
+        {DialogueManager::AcademyAfterOutpost, "Look at her!", "MainAcademyView"},
+        {DialogueManager::AcademyAfterPersonnel, "Our first cadets!", "MainAcademyView"},
+    };
+    BuildShips(MM, 7);
+    MM.OutpostBuilt = true;
+    for (const auto& [tutorial, words, place] : cases) {
+        SCOPED_TRACE(words);
+        game.dialogueManager.Begin(tutorial);
+        Go("PlayerMenu"); // of which he speaks first
+        EXPECT_TRUE(Says("So this is you!"));
+        Go(place);
+        EXPECT_TRUE(Says(words));
+        Restart();
+        Go(place);
+        EXPECT_TRUE(Says(words));
+        HearHimOut();
+        Restart();
+        Go(place);
+        EXPECT_FALSE(Speaks());
+    }
 }
 
 TEST_F(Visitor, HearsOfAPlaceOnlyWhileHeIsThere) {

@@ -448,7 +448,9 @@ TEST_F(ShopsTest, ThePlayerComesToATierWithSomethingLeft) {
     };
     const auto fill = [&](int first, int last) { std::fill(&MM.ATULevel[first], &MM.ATULevel[last] + 1, 1000); };
     EXPECT_EQ(shown(), 1);
-    fill(1, 12);
+    fill(1, 11);
+    EXPECT_EQ(shown(), 1);
+    fill(12, 12);
     EXPECT_EQ(shown(), 2);
     game.Tap("NavigationManager.OpenTokenTier1"); // he may still look
     EXPECT_EQ(Fill("TokenShop.TierSelected"), 1);
