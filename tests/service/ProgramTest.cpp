@@ -40,7 +40,7 @@ protected:
         program = 0;
         return status;
     }
-    int Run(const std::string& words) { return std::system((SERVICE " " + folder + ' ' + words + " 2>/dev/null").c_str()); }
+    int Run(const std::string& words) { return std::system(("\"" SERVICE "\" " + folder + ' ' + words + " 2>/dev/null").c_str()); }
 
     pid_t program = 0;
     int port = 0;

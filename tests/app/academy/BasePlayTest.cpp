@@ -7,7 +7,8 @@ class AtTheBase : public testing::Test {
 protected:
     AtTheBase() {
         BuildShips(MM(), 7);
-        MM().PlayerLevel = 2;
+        MM().PlayerLevel = 1;
+        MM().FirstFleetMainOpen = true;
         MM().Quorbs = 1e250;
         MM().TutorialDisabled = false;
         Begin();
